@@ -19,7 +19,7 @@ const PLATFORM_FOLDERS = ['src/engine/browser/', 'src/engine/miniApp/'];
  * Files and folders in `src/game/`. Each of them may only import from its own line and from earlier lines. Types may
  * also come from later lines, because they don't exist at runtime.
  */
-const GAME_FOLDER_LAYERS = [
+const GAME_FOLDERS_IN_DEPENDENCY_ORDER = [
   ['CallID', 'GameSeting', 'ListenID', 'NotifyID', 'StorageID', 'nodeFields', 'terms'],
   ['language', 'fsm'],
   ['framework', 'transition'],
@@ -44,7 +44,7 @@ const FEATURE_LAYERS = [
   ['ModeChains', 'duels'],
 ];
 /** Entry points of the fight and of the alerts, which every feature may import. */
-const ENTRY_POINTS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
+const MODULES_ALL_FEATURES_MAY_IMPORT = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
 
 interface ImportStatement {
   from: string;
@@ -55,14 +55,14 @@ interface ImportStatement {
 
 const IMPORT_PATTERN = /((?:import|export) type [^;']*from|from|(?:typeof )?import\(|^import) ?'([^']+)'/gm;
 
-const sourceFiles = FOLDERS_IN_DEPENDENCY_ORDER.flatMap((folder) =>
+const sourceFilePaths = FOLDERS_IN_DEPENDENCY_ORDER.flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => /\.tsx?$/.test(name))
     .map((name) => join(folder, name).replaceAll('\\', '/')),
 );
-const sourceCodeByFile = new Map(sourceFiles.map((file) => [file, readFileSync(file, 'utf8')]));
+const sourceCodeByFile = new Map(sourceFilePaths.map((file) => [file, readFileSync(file, 'utf8')]));
 
-const imports: ImportStatement[] = sourceFiles.flatMap((from) =>
+const imports: ImportStatement[] = sourceFilePaths.flatMap((from) =>
   [...sourceCodeByFile.get(from)!.matchAll(IMPORT_PATTERN)].map(([, importKeyword, name]) => ({
     from,
     to: resolveImport(from, name),
@@ -77,7 +77,7 @@ function resolveImport(from: string, name: string): string {
   return alias ? folder + name.slice(alias.length) : name;
 }
 
-const getImportOrderIndex = (path: string): number =>
+const getFolderDependencyRank = (path: string): number =>
   FOLDERS_IN_DEPENDENCY_ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
 const getGameSubfolder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
 const getFeatureFolder = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
@@ -85,18 +85,20 @@ const findViolations = (rule: (line: ImportStatement) => boolean): string[] =>
   imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
 
 test('the engine, the game, the assets and the tools only import from folders that come before them', () => {
-  expect(findViolations(({ from, to }) => getImportOrderIndex(to) > getImportOrderIndex(from))).toEqual([]);
+  expect(
+    findViolations(({ from, to }) => getFolderDependencyRank(to) > getFolderDependencyRank(from)),
+  ).toEqual([]);
 });
 
 test('each folder of the game only imports from folders that come before it', () => {
-  const line = (name: string) => GAME_FOLDER_LAYERS.findIndex((names) => names.includes(name));
+  const line = (name: string) => GAME_FOLDERS_IN_DEPENDENCY_ORDER.findIndex((names) => names.includes(name));
   const isForbidden = ({ from, to, isTypeOnly }: ImportStatement) => {
     const [ownFolder, importedFolder] = [getGameSubfolder(from), getGameSubfolder(to)];
     return (
       !isTypeOnly &&
       ownFolder !== undefined &&
       importedFolder !== undefined &&
-      !ENTRY_POINTS.includes(to) &&
+      !MODULES_ALL_FEATURES_MAY_IMPORT.includes(to) &&
       line(importedFolder) > line(ownFolder)
     );
   };
@@ -104,7 +106,7 @@ test('each folder of the game only imports from folders that come before it', ()
 });
 
 test('imports spell file names with the right upper and lower case', () => {
-  const names = new Set(sourceFiles.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
+  const names = new Set(sourceFilePaths.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
   const hasWrongCase = ({ to }: ImportStatement) =>
     names.has(to.toLowerCase()) && !sourceCodeByFile.has(`${to}.ts`) && !sourceCodeByFile.has(`${to}.tsx`);
   expect(findViolations(hasWrongCase)).toEqual([]);
@@ -121,7 +123,7 @@ test('features only import from earlier features, and use events, services or vi
       ownFolder !== undefined &&
       importedFolder !== undefined &&
       ownFolder !== importedFolder &&
-      !ENTRY_POINTS.includes(to) &&
+      !MODULES_ALL_FEATURES_MAY_IMPORT.includes(to) &&
       line(importedFolder) >= line(ownFolder)
     );
   };
@@ -140,7 +142,7 @@ test('only modes that use rigid bodies import the physics engine', () => {
 test('only the code for the screen, browsers and mini-app platforms uses the web page, the GPU, sound and the network', () => {
   const isIn = (path: string, folders: string[]) => folders.some((folder) => path.startsWith(folder));
   const isOutside = (file: string) =>
-    getImportOrderIndex(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
+    getFolderDependencyRank(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
   const isInside = (path: string) => path === 'pixi.js' || isIn(path, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
   expect(findViolations(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
   const isForeign = (folder: string) => (path: string) =>
@@ -152,7 +154,7 @@ test('only the code for the screen, browsers and mini-app platforms uses the web
     /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;
   const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
   expect(
-    sourceFiles.filter(
+    sourceFilePaths.filter(
       (file) => isOutside(file) && pageNames.test(withoutComments(sourceCodeByFile.get(file)!)),
     ),
   ).toEqual([]);

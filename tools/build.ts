@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
 import { loadEnv } from 'vite';
-import { findUnsetSettings } from './findUnsetSettings';
+import { findMissingBuildSettings } from './findMissingBuildSettings';
 import { buildMiniApp } from './miniApp/buildMiniApp';
 import { miniAppPlatforms } from './miniApp/platforms';
 import { findBuildPlatform } from './platformPlugin';
@@ -34,7 +34,7 @@ try {
     const vite = ['node_modules/vite/bin/vite.js', 'build', ...args];
     process.exitCode = spawnSync(process.execPath, vite, { stdio: 'inherit' }).status ?? 1;
   }
-  const unset = name === 'WEB_DEV' ? [] : await findUnsetSettings(mode);
+  const unset = name === 'WEB_DEV' ? [] : await findMissingBuildSettings(mode);
   if (unset.length > 0)
     console.log(
       `These environment variables aren't set, so ${name} lacks the features that need them: ${unset.join(', ')}`,

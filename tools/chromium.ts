@@ -19,7 +19,7 @@ const BROWSER_PATHS = [
  * Returns the path of the browser for tests and screenshots, or null if there is none. The environment variable
  * `CHROMIUM_PATH` has priority, followed by installed browsers and the one that Playwright has downloaded.
  */
-export function findChromium(): string | null {
+export function findChromiumPath(): string | null {
   const { CHROMIUM_PATH, PATH = '' } = process.env;
   if (CHROMIUM_PATH) {
     if (existsSync(CHROMIUM_PATH)) return CHROMIUM_PATH;
@@ -44,7 +44,7 @@ const SOFTWARE_RENDERING_ARGS =
 
 /** Starts a headless browser that supports WebGL even without a GPU. */
 export async function launchChromium(): Promise<Browser> {
-  const executablePath = findChromium();
+  const executablePath = findChromiumPath();
   if (!executablePath) {
     throw new Error(
       'No Chromium found: install one, or set the environment variable CHROMIUM_PATH to its path',

@@ -2,8 +2,8 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, type InlineConfig, preview } from 'vite';
+import { deleteFolderAtExit } from './deleteFolderAtExit';
 import { OLDEST_SUPPORTED_BROWSERS } from './oldestBrowsers';
-import { removeAtExit } from './removeAtExit';
 import { resourcesPlugin } from './resourcesPlugin';
 
 /**
@@ -16,7 +16,7 @@ export async function servePages(
   headers: Record<string, string> = {},
 ): Promise<{ address: string; close(): Promise<void> }> {
   const outDir = mkdtempSync(join(tmpdir(), 'pages-'));
-  removeAtExit(outDir);
+  deleteFolderAtExit(outDir);
   const common: InlineConfig = {
     configFile: false,
     publicDir: false,

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { findChromium } from './chromium';
+import { findChromiumPath } from './chromium';
 
 const canRun = (command: string, ...args: string[]): boolean => spawnSync(command, args).status === 0;
 
@@ -53,9 +53,9 @@ const DOWNLOAD_CHROMIUM_COMMAND = `npx playwright-core install chromium --no-she
  * can't install Chromium, Playwright downloads it.
  */
 function setup(): void {
-  if (!findChromium()) installSystemPackage('browser');
-  if (!findChromium()) runCommand(DOWNLOAD_CHROMIUM_COMMAND, 'inherit');
-  if (!findChromium())
+  if (!findChromiumPath()) installSystemPackage('browser');
+  if (!findChromiumPath()) runCommand(DOWNLOAD_CHROMIUM_COMMAND, 'inherit');
+  if (!findChromiumPath())
     throw createMissingPackageError(
       'Chrome or Chromium (the environment variable CHROMIUM_PATH can contain its path)',
       'browser',

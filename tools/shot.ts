@@ -14,7 +14,7 @@ const USAGE = `npm run shot -- <prefab path or skill/id> [picture.png] [options]
   --menu                  shows the button that a mini-app platform draws over the game`;
 const PORT = 5170;
 /** Space between the screenshots of a strip, in pixels. */
-const STRIP_GAP_PIXELS = 4;
+const SCREENSHOT_GAP_PIXELS = 4;
 const PAGE_PATH = 'tools/shot/index.html';
 
 const { values, positionals } = parseArgs({
@@ -45,9 +45,9 @@ async function takeScreenshotStrip(page: Page, strip: string): Promise<Buffer> {
     pictures.push(await page.screenshot());
     await page.evaluate(`advance(${gap})`);
   }
-  const row = pictures.map((input, i) => ({ input, left: i * (width! + STRIP_GAP_PIXELS), top: 0 }));
+  const row = pictures.map((input, i) => ({ input, left: i * (width! + SCREENSHOT_GAP_PIXELS), top: 0 }));
   const create = {
-    width: pictures.length * (width! + STRIP_GAP_PIXELS) - STRIP_GAP_PIXELS,
+    width: pictures.length * (width! + SCREENSHOT_GAP_PIXELS) - SCREENSHOT_GAP_PIXELS,
     height: height!,
     channels: 3 as const,
   };

@@ -4,14 +4,14 @@ import { readFileSync, rmSync } from 'node:fs';
 /**
  * Entry point of `npm test`. It runs all checks, prints the output of each check as one block, and ends with a summary.
  */
-const REPORT_FILE = 'node_modules/.cache/tests.json';
+const TEST_REPORT_PATH = 'node_modules/.cache/tests.json';
 
 interface Check {
   name: string;
   command: string;
 }
 
-const basicChecks: Check[] = [
+const checksWithoutAssets: Check[] = [
   { name: 'Types', command: 'tsc -p . && tsc -p src' },
   { name: 'Style', command: 'biome check --error-on-warnings' },
   { name: 'Assets', command: 'tsx tools/assets/build.ts' },
@@ -20,7 +20,7 @@ const basicChecks: Check[] = [
 const checksThatNeedAssets: Check[] = [
   {
     name: 'Tests',
-    command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${REPORT_FILE}`,
+    command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${TEST_REPORT_PATH}`,
   },
   { name: 'Play', command: 'tsx tools/play/run.ts --once' },
 ];
@@ -45,14 +45,14 @@ function runCheck({ name, command }: Check): Promise<boolean> {
   });
 }
 
-rmSync(REPORT_FILE, { force: true });
-const checkResults = await Promise.all(basicChecks.map(runCheck));
+rmSync(TEST_REPORT_PATH, { force: true });
+const checkOutcomes = await Promise.all(checksWithoutAssets.map(runCheck));
 process.env.ASSETS_BUILT = '1';
 // Use only two processes for the simulated fights, so that the other cores are free for the tests.
 process.env.CREW ??= '2';
-checkResults.push(...(await Promise.all(checksThatNeedAssets.map(runCheck))));
+checkOutcomes.push(...(await Promise.all(checksThatNeedAssets.map(runCheck))));
 
-const failedCheckCount = checkResults.filter((isPassed) => !isPassed).length;
+const failedCheckCount = checkOutcomes.filter((isPassed) => !isPassed).length;
 const { numPassedTests = 0, numFailedTests = 0 } = readReport();
 if (failedCheckCount > 0) process.exitCode = 1;
 console.log(failedCheckCount > 0 ? 'Some checks failed: see above.' : 'All checks passed.');
@@ -60,7 +60,7 @@ console.log(`${numPassedTests} passed, ${numFailedTests} failed`);
 
 function readReport(): { numPassedTests?: number; numFailedTests?: number } {
   try {
-    return JSON.parse(readFileSync(REPORT_FILE, 'utf8'));
+    return JSON.parse(readFileSync(TEST_REPORT_PATH, 'utf8'));
   } catch {
     return {};
   }

@@ -67,7 +67,7 @@ const DRUM_FILL = { kick: 'x...x...', snare: '..x.xxxx' };
 
 const getChordNames = ({ chordProgression }: TunePart): string[] => chordProgression.split(' ');
 
-const writeDrumNotes = (beats: string, note: string): string =>
+const createDrumNotes = (beats: string, note: string): string =>
   [...beats].map((beat) => `${beat === 'x' ? note : '-'}:0.5`).join(' ');
 
 /**
@@ -110,7 +110,7 @@ function createTune({
     joinParts((part) => {
       const bars = getChordNames(part).map(() => part[kind]);
       if (kind !== 'hiHat') bars[bars.length - 1] = DRUM_FILL[kind];
-      return writeDrumNotes(bars.join(''), note);
+      return createDrumNotes(bars.join(''), note);
     });
   const createSustainedTrack = (degree: number): Track => ({
     wave: 'triangle',
@@ -179,15 +179,20 @@ function createTune({
   };
 }
 
-const flute = { wave: 'triangle', gain: 0.4, envelope: [0.02, 0.12, 0.65, 0.12], vibrato: [5.5, 4] } as const;
-const horn = {
+const fluteSettings = {
+  wave: 'triangle',
+  gain: 0.4,
+  envelope: [0.02, 0.12, 0.65, 0.12],
+  vibrato: [5.5, 4],
+} as const;
+const hornSettings = {
   wave: 'saw',
   gain: 0.25,
   envelope: [0.03, 0.1, 0.75, 0.1],
   filter: { type: 'lowpass', hz: 1900 },
   vibrato: [5, 3],
 } as const;
-const organPipe = {
+const organPipeSettings = {
   wave: 'square',
   gain: 0.15,
   envelope: [0.008, 0.1, 0.6, 0.08],
@@ -199,7 +204,7 @@ export default {
   bgm_lobby: createTune({
     tempo: 108,
     gain: 0.35,
-    leadInstrument: flute,
+    leadInstrument: fluteSettings,
     hasBells: true,
     bassPattern: '1:1.5 5:0.5 8:1 5:1',
     chordPattern: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',
@@ -247,7 +252,7 @@ export default {
   }),
   bgm_dragon: createTune({
     tempo: 138,
-    leadInstrument: horn,
+    leadInstrument: hornSettings,
     bassPattern: '1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 1:0.5 8:0.5 5:0.5',
     // Accents in groups of three, three and two notes drive the music forward.
     chordPattern: '1:0.5 5:0.5 8:0.5 1:0.5 5:0.5 8:0.5 1:0.5 5:0.5',
@@ -297,7 +302,7 @@ export default {
   }),
   bgm_battle: createTune({
     tempo: 126,
-    leadInstrument: organPipe,
+    leadInstrument: organPipeSettings,
     bassPattern: '1:0.5 -:0.5 1:0.5 5:0.5 8:0.5 -:0.5 5:0.5 1:0.5',
     chordPattern: '-:0.5 3:0.5 -:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5',
     kick: 'x...x.x.',
@@ -346,7 +351,7 @@ export default {
   }),
   bgm_boss: createTune({
     tempo: 150,
-    leadInstrument: horn,
+    leadInstrument: hornSettings,
     bassPattern: '1:0.5 1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 5:0.5 8:0.5',
     chordPattern: '1:0.5 5:0.5 1:0.5 5:0.5 3:0.5 5:0.5 3:0.5 5:0.5',
     kick: 'x.x.x.xx',
@@ -363,7 +368,7 @@ export default {
   }),
   bgm_bulletrebound: createTune({
     tempo: 118,
-    leadInstrument: organPipe,
+    leadInstrument: organPipeSettings,
     bassPattern: '1:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5 1:0.5',
     chordPattern: '-:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5 8:0.5 3:0.5',
     kick: 'x..x..x.',
@@ -380,7 +385,7 @@ export default {
   }),
   sfx_qjcj_bgm: createTune({
     tempo: 124,
-    leadInstrument: horn,
+    leadInstrument: hornSettings,
     bassPattern: '1:1 5:1 1:1 5:1',
     chordPattern: '-:0.5 5:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5',
     kick: 'x...x...',

@@ -1,13 +1,13 @@
-import { bells, noiseSweep, pitchSlide, sound, thump } from './voices';
+import { createBells, createNoiseSweep, createPitchSlide, createSound, createThump } from './voices';
 
-const right = sound('normal', bells([12, 16, 19, 24], 0.07, 0.5));
-const errorSound = sound(
+const right = createSound('normal', createBells([12, 16, 19, 24], 0.07, 0.5));
+const errorSound = createSound(
   'normal',
-  pitchSlide(260, 190, 0.16, { wave: 'square', gain: 0.25 }),
-  pitchSlide(200, 130, 0.28, { at: 0.17, wave: 'square', gain: 0.25 }),
+  createPitchSlide(260, 190, 0.16, { wave: 'square', gain: 0.25 }),
+  createPitchSlide(200, 130, 0.28, { at: 0.17, wave: 'square', gain: 0.25 }),
 );
-const click = sound('soft', pitchSlide(700, 1000, 0.06, { wave: 'sine' }));
-const starCollectedSound = sound('normal', bells([24, 31, 36], 0.05, 0.6));
+const click = createSound('soft', createPitchSlide(700, 1000, 0.06, { wave: 'sine' }));
+const starCollectedSound = createSound('normal', createBells([24, 31, 36], 0.05, 0.6));
 
 /**
  * Sounds of the puzzles. Those in `common` are shared by all puzzles, those in `plorx_qiv` belong to the honey puzzle,
@@ -18,30 +18,30 @@ export default {
   'plorx_qiv/common/plorx_qiv_error': errorSound,
   'plorx_qiv/common/plorx_qiv_click': click,
   'plorx_qiv/common/plorx_qiv_star': starCollectedSound,
-  'plorx_qiv/cut': sound(
+  'plorx_qiv/cut': createSound(
     'normal',
-    noiseSweep(3500, 6500, 0.06, { gain: 0.6, q: 3 }),
-    noiseSweep(5000, 2500, 0.07, { at: 0.07, gain: 0.7, q: 3 }),
+    createNoiseSweep(3500, 6500, 0.06, { gain: 0.6, q: 3 }),
+    createNoiseSweep(5000, 2500, 0.07, { at: 0.07, gain: 0.7, q: 3 }),
   ),
 
   'common/right': right,
   'common/error': errorSound,
   'common/click': click,
-  'common/mix': sound(
+  'common/mix': createSound(
     'normal',
-    pitchSlide(260, 620, 0.16, { wave: 'sine' }),
-    bells([12, 19], 0.05, 0.35, { at: 0.1 }),
+    createPitchSlide(260, 620, 0.16, { wave: 'sine' }),
+    createBells([12, 19], 0.05, 0.35, { at: 0.1 }),
   ),
-  'f29487/f29487_create': sound(
+  'f29487/f29487_create': createSound(
     'soft',
-    pitchSlide(420, 260, 0.1, { wave: 'sine' }),
-    thump(90, 0.08, { gain: 0.3 }),
+    createPitchSlide(420, 260, 0.1, { wave: 'sine' }),
+    createThump(90, 0.08, { gain: 0.3 }),
   ),
-  'f29487/f29487_star': sound('soft', bells([19], 0, 0.2)),
-  'f29487/f29487_disappear': sound(
+  'f29487/f29487_star': createSound('soft', createBells([19], 0, 0.2)),
+  'f29487/f29487_disappear': createSound(
     'normal',
-    pitchSlide(300, 880, 0.12, { wave: 'sine' }),
-    noiseSweep(1200, 3000, 0.1, { gain: 0.3 }),
-    bells([16], 0, 0.3, { at: 0.08, gain: 0.2 }),
+    createPitchSlide(300, 880, 0.12, { wave: 'sine' }),
+    createNoiseSweep(1200, 3000, 0.1, { gain: 0.3 }),
+    createBells([16], 0, 0.3, { at: 0.08, gain: 0.2 }),
   ),
 };

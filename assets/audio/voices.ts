@@ -9,7 +9,7 @@ interface VoiceOptions {
   wave?: Waveform;
 }
 
-const createFadeOutCurve = (gain: number, seconds: number, attack = 0.004): Curve => [
+const createVolumeCurve = (gain: number, seconds: number, attack = 0.004): Curve => [
   [0, 0],
   [attack, gain],
   [seconds * 0.35, gain * 0.42],
@@ -17,7 +17,7 @@ const createFadeOutCurve = (gain: number, seconds: number, attack = 0.004): Curv
 ];
 
 /** Creates a tone that slides from one pitch to another and fades out. */
-export const pitchSlide = (
+export const createPitchSlide = (
   from: number,
   to: number,
   seconds: number,
@@ -30,11 +30,11 @@ export const pitchSlide = (
     [0, from],
     [seconds * 0.7, to],
   ],
-  gain: createFadeOutCurve(gain, seconds),
+  gain: createVolumeCurve(gain, seconds),
 });
 
 /** Creates filtered noise that slides from one pitch to another, like rushing air. */
-export const noiseSweep = (
+export const createNoiseSweep = (
   from: number,
   to: number,
   seconds: number,
@@ -49,7 +49,7 @@ export const noiseSweep = (
   wave: 'noise',
   at,
   duration: seconds,
-  gain: createFadeOutCurve(gain, seconds, attack),
+  gain: createVolumeCurve(gain, seconds, attack),
   filter: {
     type,
     hz: [
@@ -61,8 +61,8 @@ export const noiseSweep = (
 });
 
 /** Creates a low thump that is felt more than heard. Its overtones make it audible on small speakers. */
-export const thump = (pitch: number, seconds: number, options: VoiceOptions = {}): Voice => ({
-  ...pitchSlide(pitch * 2.4, pitch * 0.6, seconds, { gain: 0.8, wave: 'saw', ...options }),
+export const createThump = (pitch: number, seconds: number, options: VoiceOptions = {}): Voice => ({
+  ...createPitchSlide(pitch * 2.4, pitch * 0.6, seconds, { gain: 0.8, wave: 'saw', ...options }),
   filter: {
     type: 'lowpass',
     hz: [
@@ -81,7 +81,7 @@ export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE
  * Creates the sound of small bells that ring one after another. `notes` are semitones above middle C, and `seconds` is
  * the time for which each bell rings.
  */
-export const bells = (
+export const createBells = (
   notes: readonly number[],
   secondsBetweenNotes: number,
   seconds: number,
@@ -91,26 +91,26 @@ export const bells = (
     const start = at + i * secondsBetweenNotes;
     const hz = getNoteFrequency(note);
     return [
-      { wave: 'sine', at: start, duration: seconds, frequency: hz, gain: createFadeOutCurve(gain, seconds) },
+      { wave: 'sine', at: start, duration: seconds, frequency: hz, gain: createVolumeCurve(gain, seconds) },
       {
         wave: 'sine',
         at: start,
         duration: seconds * 0.6,
         frequency: hz * 2.01,
-        gain: createFadeOutCurve(gain * 0.4, seconds * 0.6),
+        gain: createVolumeCurve(gain * 0.4, seconds * 0.6),
       },
       {
         wave: 'triangle',
         at: start,
         duration: seconds * 0.25,
         frequency: hz * 4.02,
-        gain: createFadeOutCurve(gain * 0.22, seconds * 0.25),
+        gain: createVolumeCurve(gain * 0.22, seconds * 0.25),
       },
     ] satisfies Voice[];
   });
 
 /** Creates a chord that sounds like brass instruments, for fanfares. */
-export const brassChord = (
+export const createBrassChord = (
   notes: readonly number[],
   seconds: number,
   { at = 0, gain = 0.22 }: VoiceOptions = {},
@@ -141,7 +141,7 @@ export const brassChord = (
  * Target loudness of each level. The sounds of bullets are `quiet`, because dozens of them are played at once. Hits are
  * `soft`, so that rare sounds stand out.
  */
-const targetLoudnessByVolume = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
+const targetLoudnessByLevel = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
 /** Sample rate in Hz of the test recording that measures how loud a sound is. */
 const LOUDNESS_TEST_SAMPLE_RATE = 22050;
 /**
@@ -172,8 +172,8 @@ function getPeakEnergy(samples: Float32Array): number {
 }
 
 /** Creates a sound from its parts, and adjusts its volume to the target loudness of `level`. */
-export function sound(
-  level: keyof typeof targetLoudnessByVolume,
+export function createSound(
+  level: keyof typeof targetLoudnessByLevel,
   ...parts: (Voice | Voice[])[]
 ): SoundRecipe {
   const voices = parts.flat();
@@ -182,6 +182,6 @@ export function sound(
   // The test recording is so quiet that it is never clipped.
   const testGain = 0.01;
   const samples = renderSound({ seconds, voices, gain: testGain }, LOUDNESS_TEST_SAMPLE_RATE);
-  const gain = (targetLoudnessByVolume[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
+  const gain = (targetLoudnessByLevel[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
   return { seconds, gain: Math.round(gain * 100) / 100, voices };
 }

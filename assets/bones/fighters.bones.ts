@@ -2,6 +2,7 @@ import type { HeroName } from '../art/style/heroAppearance';
 import {
   type Bone,
   type BoneAnimations,
+  convertOffsetToScaleKeyframes,
   createBreathingKeyframes,
   createEvenlySpacedKeyframes,
   createRecoilKeyframes,
@@ -13,11 +14,10 @@ import {
   repeat,
   type Slot,
   step,
-  toScaleKeyframes,
 } from './rig';
 
 interface FighterOptions {
-  hero: HeroName;
+  heroName: HeroName;
   size: readonly [number, number];
   /** Scale of the body parts. At 1, the hero is 150 px tall. */
   scale?: number;
@@ -43,14 +43,14 @@ interface FighterOptions {
 
 const heldSword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
 /** Arm angle of fighters that aim a gun or bow straight ahead, in degrees. */
-const AIM_AHEAD_ARM_ANGLE = 78;
+const ARM_ANGLE_WHEN_AIMING_AHEAD = 78;
 /** Arm angle of fighters that aim up the field towards the dragons, in degrees. */
-const AIM_UP_ARM_ANGLE = 112;
-const createHeldGun = (id: number, armAngle = AIM_AHEAD_ARM_ANGLE): FighterOptions['weapon'] => ({
+const ARM_ANGLE_WHEN_AIMING_UP = 112;
+const createHeldGun = (id: number, armAngle = ARM_ANGLE_WHEN_AIMING_AHEAD): FighterOptions['weapon'] => ({
   image: `img/hero/weapon/${id}`,
-  angle: (armAngle === AIM_UP_ARM_ANGLE ? 84 : -2) - armAngle,
+  angle: (armAngle === ARM_ANGLE_WHEN_AIMING_UP ? 84 : -2) - armAngle,
   x: 16,
-  y: armAngle === AIM_UP_ARM_ANGLE ? -7 : 0,
+  y: armAngle === ARM_ANGLE_WHEN_AIMING_UP ? -7 : 0,
   scale: 0.75,
   fires: true,
   muzzle: 62,
@@ -78,8 +78,8 @@ const createFighterBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions
   { name: 'above', x: 0, y: 0 },
 ];
 
-function createFighterSlots({ hero, facesViewer, hasCape, weapon }: FighterOptions): Slot[] {
-  const image = (part: string): string => `img/hero/${hero}/${part}`;
+function createFighterSlots({ heroName, facesViewer, hasCape, weapon }: FighterOptions): Slot[] {
+  const image = (part: string): string => `img/hero/${heroName}/${part}`;
   const side = facesViewer ? '' : '_back';
   const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
   const weaponSlots: Slot[] = weapon
@@ -151,12 +151,12 @@ function cut(
       right: { angle: createRecoilKeyframes(seconds, armAngle) },
       weapon: {
         angle: createRecoilKeyframes(seconds, bladeAngle),
-        scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, 0.25)),
+        scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, 0.25)),
       },
       left: { angle: createRecoilKeyframes(seconds, -40 - leapHeight) },
       hips: {
         angle: createRecoilKeyframes(seconds, leanAngle),
-        scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, 0.08)),
+        scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, 0.08)),
       },
       neck: { angle: createRecoilKeyframes(seconds, -leanAngle * 0.8) },
       root: { y: createRecoilKeyframes(seconds, 5 + leapHeight) },
@@ -191,7 +191,7 @@ const createGunRecoil = (seconds: number, strength: number): Motion => ({
     left: { angle: createRecoilKeyframes(seconds, -18 * strength) },
     hips: {
       angle: createRecoilKeyframes(seconds, 6 * strength),
-      scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, -0.07 * strength)),
+      scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, -0.07 * strength)),
     },
     neck: { angle: createRecoilKeyframes(seconds, -7 * strength) },
     root: { y: createRecoilKeyframes(seconds, -4 * strength) },
@@ -213,7 +213,7 @@ const createGunRecoil = (seconds: number, strength: number): Motion => ({
 const createTopDownRecoil = (seconds: number): BoneAnimations => ({
   above: {
     y: createRecoilKeyframes(seconds, 12),
-    scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, -0.1)),
+    scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, -0.1)),
   },
 });
 
@@ -285,7 +285,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
       bones: {
         hips: {
           angle: createRecoilKeyframes(0.3, -16),
-          scaleY: toScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
+          scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
         },
         neck: { angle: createRecoilKeyframes(0.3, -14) },
         left: { angle: createRecoilKeyframes(0.3, -40) },
@@ -318,7 +318,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
 
 function createFighterRig(options: FighterOptions): Rig {
   const parts = createFighterSlots(options);
-  const image = (part: string): string => `img/hero/${options.hero}/${part}`;
+  const image = (part: string): string => `img/hero/${options.heroName}/${part}`;
   return {
     size: options.size,
     bones: createFighterBones(options),
@@ -455,12 +455,12 @@ const createChapterFighterRig = (
   hero: HeroName,
   weapon: FighterOptions['weapon'] = heldSword,
   armAngle?: number,
-): Rig => createFighterRig({ hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
-const createHeroAimingUpRig = (hero: HeroName, id: number): Rig =>
-  createChapterFighterRig(hero, createHeldGun(id, AIM_UP_ARM_ANGLE), AIM_UP_ARM_ANGLE);
+): Rig => createFighterRig({ heroName: hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
+const createRigOfHeroAimingUp = (hero: HeroName, id: number): Rig =>
+  createChapterFighterRig(hero, createHeldGun(id, ARM_ANGLE_WHEN_AIMING_UP), ARM_ANGLE_WHEN_AIMING_UP);
 const createLobbyHeroRig = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
   createFighterRig({
-    hero,
+    heroName: hero,
     size: LOBBY_HERO_SIZE,
     scale: 1.6,
     facesViewer: true,
@@ -471,11 +471,11 @@ const createLobbyHeroRig = (hero: HeroName, weapon: FighterOptions['weapon'], ar
 
 const createGunslingerRig = (hero: HeroName): Rig => {
   const rig = createFighterRig({
-    hero,
+    heroName: hero,
     size: [130, 180],
     scale: 1.15,
     facesViewer: true,
-    armAngle: AIM_AHEAD_ARM_ANGLE,
+    armAngle: ARM_ANGLE_WHEN_AIMING_AHEAD,
     weapon: createHeldGun(1005),
   });
   // This pose raises the arm. The steeper the player aims, the more it is blended into the other animations.
@@ -485,7 +485,7 @@ const createGunslingerRig = (hero: HeroName): Rig => {
 
 const createKnifeThrowerRig = (hero: HeroName, id: number): Rig =>
   createFighterRig({
-    hero,
+    heroName: hero,
     size: [130, 180],
     scale: 1.15,
     facesViewer: true,
@@ -502,17 +502,21 @@ export default {
   // Chapter fighters, seen from behind.
   'role/30300': createChapterFighterRig('shuai'),
   'role/30301': createChapterFighterRig('golden'),
-  'role/30302': createHeroAimingUpRig('shuai', 1012),
+  'role/30302': createRigOfHeroAimingUp('shuai', 1012),
   'role/30303': createCaptiveHeroRig('hei'),
   'role/30304': createChapterFighterRig('shuai'),
   'role/30305': createChapterFighterRig('soldier'),
-  'role/30307': createChapterFighterRig('archer', createHeldBow(AIM_UP_ARM_ANGLE), AIM_UP_ARM_ANGLE),
-  'role/30308': createHeroAimingUpRig('gunner', 1010),
-  'role/30309': createHeroAimingUpRig('mage', 1012),
+  'role/30307': createChapterFighterRig(
+    'archer',
+    createHeldBow(ARM_ANGLE_WHEN_AIMING_UP),
+    ARM_ANGLE_WHEN_AIMING_UP,
+  ),
+  'role/30308': createRigOfHeroAimingUp('gunner', 1010),
+  'role/30309': createRigOfHeroAimingUp('mage', 1012),
   'role/30310': createCaptiveHeroRig('mei'),
   'role/30311': createChapterFighterRig('captive'),
-  'role/30312': createHeroAimingUpRig('hei', 1005),
-  'role/30313': createHeroAimingUpRig('mei', 1012),
+  'role/30312': createRigOfHeroAimingUp('hei', 1005),
+  'role/30313': createRigOfHeroAimingUp('mei', 1012),
   'role/30314': createChapterFighterRig('fiery'),
 
   // Mini-game fighters, facing right.
@@ -527,15 +531,15 @@ export default {
   'role/31014': createKnifeThrowerRig('highlander', 1019),
   'role/31015': createKnifeThrowerRig('king', 1014),
   'role/30900': createFighterRig({
-    hero: 'shuai',
+    heroName: 'shuai',
     size: [200, 240],
     scale: 1.5,
-    armAngle: AIM_UP_ARM_ANGLE,
-    weapon: createHeldGun(1005, AIM_UP_ARM_ANGLE),
+    armAngle: ARM_ANGLE_WHEN_AIMING_UP,
+    weapon: createHeldGun(1005, ARM_ANGLE_WHEN_AIMING_UP),
   }),
   'monster/m30411': {
     ...createFighterRig({
-      hero: 'soldier',
+      heroName: 'soldier',
       size: CHAPTER_FIGHTER_SIZE,
       facesViewer: true,
       weapon: heldSword,

@@ -131,7 +131,7 @@ const createCrackingEggRig = (egg: number): Rig => ({
 });
 
 /** Clouds that cover even the tallest screen, and then part again. */
-const cloudCurtain: Rig = (() => {
+const cloudCurtainRig: Rig = (() => {
   const cloudBanks = [
     { x: -560, y: 940, to: 380, scale: 2.6 },
     { x: 570, y: 740, to: -370, scale: 2.7 },
@@ -175,7 +175,7 @@ const cloudCurtain: Rig = (() => {
   };
 })();
 
-const loadingSpinner: Rig = {
+const loadingSpinnerRig: Rig = {
   size: [100, 100],
   hasCenteredOrigin: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
@@ -190,7 +190,7 @@ const loadingSpinner: Rig = {
 };
 
 /** The tapping hand of the tutorial. */
-const tappingHand: Rig = {
+const tappingHandRig: Rig = {
   size: [110, 130],
   bones: [
     { name: 'root', x: 0, y: 0 },
@@ -248,7 +248,7 @@ const tappingHand: Rig = {
 };
 
 /** A treasure chest that wobbles and then springs open. It has a skin for each chest from plain to golden. */
-const box: Rig = {
+const boxRig: Rig = {
   size: [170, 170],
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [
@@ -301,7 +301,7 @@ const box: Rig = {
   },
 };
 
-const eggMachine: Rig = {
+const eggMachineRig: Rig = {
   size: [260, 340],
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'machine', bone: 'root', image: 'img/mini/egg_machine', y: 170 }],
@@ -323,11 +323,11 @@ const withRootY = (y: number, rig: Rig): Rig => ({
 
 /** Skeletons for the user interface, such as celebrations and treasure chests. */
 export default {
-  'ui/cloud': cloudCurtain,
-  'ui/spinner': loadingSpinner,
-  'ui/hand': tappingHand,
-  'ui/box': box,
-  'ui/egg_machine': eggMachine,
+  'ui/cloud': cloudCurtainRig,
+  'ui/spinner': loadingSpinnerRig,
+  'ui/hand': tappingHandRig,
+  'ui/box': boxRig,
+  'ui/egg_machine': eggMachineRig,
   'ui/fx_levelup': createCelebrationEffect('yellow'),
   'ui/fx_compound_blue': createCelebrationEffect('blue'),
   'ui/fx_compound_yellow': createCelebrationEffect('yellow'),

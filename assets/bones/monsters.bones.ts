@@ -4,6 +4,7 @@ import type { ZombieName } from '../art/style/zombie';
 import { createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   type BoneAnimations,
+  convertOffsetToScaleKeyframes,
   createBreathingKeyframes,
   createEvenlySpacedKeyframes,
   createRecoilKeyframes,
@@ -16,7 +17,6 @@ import {
   type Rig,
   type Slot,
   step,
-  toScaleKeyframes,
 } from './rig';
 
 /**
@@ -205,7 +205,7 @@ const createLungeKeyframes = (back: number, out: number): Key[] => [
 ];
 
 /** The head of the boss, which looks at the player and lunges with its jaw open. */
-const divineDragonHead: Rig = (() => {
+const divineDragonHeadRig: Rig = (() => {
   const image = (part: string): string => `img/monster/divine_top/${part}`;
   const idleAnimation: Motion = {
     length: 2.4,
@@ -223,10 +223,13 @@ const divineDragonHead: Rig = (() => {
     bones: {
       root: {
         y: createLungeKeyframes(26, -64),
-        scaleX: toScaleKeyframes(createLungeKeyframes(-0.06, 0.16)),
-        scaleY: toScaleKeyframes(createLungeKeyframes(-0.08, 0.2)),
+        scaleX: convertOffsetToScaleKeyframes(createLungeKeyframes(-0.06, 0.16)),
+        scaleY: convertOffsetToScaleKeyframes(createLungeKeyframes(-0.08, 0.2)),
       },
-      maw: { y: createLungeKeyframes(8, -34), scaleY: toScaleKeyframes(createLungeKeyframes(0, 0.16)) },
+      maw: {
+        y: createLungeKeyframes(8, -34),
+        scaleY: convertOffsetToScaleKeyframes(createLungeKeyframes(0, 0.16)),
+      },
     },
     slots: { head: { image: [[0, image('angry')]] } },
     events: [[0.25, 'hit']],
@@ -413,7 +416,7 @@ function createBreakableObjectRig(
         bones: {
           body: {
             angle: createRecoilKeyframes(0.3, -10),
-            scaleY: toScaleKeyframes(createRecoilKeyframes(0.3, -0.12)),
+            scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, -0.12)),
           },
         },
       },
@@ -421,8 +424,8 @@ function createBreakableObjectRig(
         length: 0.4,
         bones: {
           body: {
-            scaleX: toScaleKeyframes(createStrikeKeyframes(0.4, -0.1, 0.2)),
-            scaleY: toScaleKeyframes(createStrikeKeyframes(0.4, 0.14, -0.16)),
+            scaleX: convertOffsetToScaleKeyframes(createStrikeKeyframes(0.4, -0.1, 0.2)),
+            scaleY: convertOffsetToScaleKeyframes(createStrikeKeyframes(0.4, 0.14, -0.16)),
           },
         },
       },
@@ -433,7 +436,7 @@ function createBreakableObjectRig(
 }
 
 /** The boss's claw, which strikes downwards. */
-const divineDragonClaw: Rig = {
+const divineDragonClawRig: Rig = {
   size: [200, 200],
   bones: [{ name: 'root', x: 0, y: 100 }],
   slots: [{ name: 'claw', bone: 'root', image: 'img/monster/divine_top/claw' }],
@@ -446,7 +449,7 @@ const divineDragonClaw: Rig = {
         root: {
           y: createLungeKeyframes(40, -70),
           angle: createLungeKeyframes(12, -10),
-          scaleY: toScaleKeyframes(createLungeKeyframes(-0.1, 0.16)),
+          scaleY: convertOffsetToScaleKeyframes(createLungeKeyframes(-0.1, 0.16)),
         },
       },
       events: [[0.25, 'hit']],
@@ -454,7 +457,7 @@ const divineDragonClaw: Rig = {
   },
 };
 
-const turret: Rig = {
+const turretRig: Rig = {
   size: [200, 240],
   bones: [
     { name: 'root', x: 0, y: 0, scaleX: 1.6, scaleY: 1.6 },
@@ -471,7 +474,7 @@ const turret: Rig = {
       bones: {
         gun: {
           y: createRecoilKeyframes(0.25, -16),
-          scaleX: toScaleKeyframes(createRecoilKeyframes(0.25, 0.12)),
+          scaleX: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.25, 0.12)),
         },
       },
     },
@@ -488,8 +491,8 @@ function createMountedWeaponRig(kind: MountedWeaponName): Rig {
     bones: {
       gun: {
         y: createRecoilKeyframes(0.3, -14),
-        scaleX: toScaleKeyframes(createRecoilKeyframes(0.3, 0.18)),
-        scaleY: toScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
+        scaleX: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, 0.18)),
+        scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
       },
     },
   };
@@ -512,7 +515,7 @@ function createMountedWeaponRig(kind: MountedWeaponName): Rig {
   };
 }
 
-const puppy: Rig = {
+const puppyRig: Rig = {
   size: [120, 130],
   bones: [
     { name: 'root', x: 0, y: 0 },
@@ -543,7 +546,7 @@ const puppy: Rig = {
       bones: {
         root: {
           y: createRecoilKeyframes(0.4, 22),
-          scaleY: toScaleKeyframes(createRecoilKeyframes(0.4, 0.14)),
+          scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.4, 0.14)),
         },
         neck: { angle: createRecoilKeyframes(0.4, 18) },
         tail: { angle: createSwayKeyframes(30, 0.2) },
@@ -562,8 +565,8 @@ export default {
   'monster/m30204': createDragonHeadRig('sand'),
   'monster/m30205': createDragonHeadRig('gold'),
   'monster/m30210_f': createTopDownDragonHeadRig('green', [200, 200]),
-  'monster/m30281': divineDragonHead,
-  'monster/long_boss_hand': divineDragonClaw,
+  'monster/m30281': divineDragonHeadRig,
+  'monster/long_boss_hand': divineDragonClawRig,
   // Heads of the dragons in Dragon War. The player's dragon has two heads: one in profile for the battle, and one from
   // above for the road to the battle.
   'monster/long_sl': createDragonHeadRig('green', [233, 248]),
@@ -593,11 +596,11 @@ export default {
   'monster/m30283': createBreakableObjectRig('img/monster/meteor', [120, 120], ['stone', 'stone']),
   'monster/m31004': createBreakableObjectRig('img/monster/crate', [110, 100], ['wood', 'hoop']),
 
-  'role/build01b': turret,
+  'role/build01b': turretRig,
   'role/buildjg': createMountedWeaponRig('laser'),
   'role/build03e': createMountedWeaponRig('crossbow'),
   'role/build05e': createMountedWeaponRig('cannon'),
   'role/kpbl': createMountedWeaponRig('coil'),
   'role/sdkpbl': createMountedWeaponRig('thunder'),
-  'role/30901': puppy,
+  'role/30901': puppyRig,
 } satisfies Record<string, Rig>;

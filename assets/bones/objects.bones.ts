@@ -19,7 +19,7 @@ const ball = (color: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
   },
 });
 
-const shark: Rig = (() => {
+const sharkRig: Rig = (() => {
   const createBite = (seconds: number, size: number): Motion => ({
     length: seconds,
     bones: {
@@ -44,7 +44,7 @@ const shark: Rig = (() => {
   };
 })();
 
-const handWithGun: Rig = {
+const handWithGunRig: Rig = {
   size: [130, 170],
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'hand', bone: 'root', image: 'img/mini/launcher2', y: 85 }],
@@ -149,8 +149,8 @@ function createWeatherRig(
 
 /** Skeletons of balls, weather, a shark, and a hand with a gun. */
 export default {
-  'prop/5000': shark,
-  'ui/launcher2': handWithGun,
+  'prop/5000': sharkRig,
+  'ui/launcher2': handWithGunRig,
   'weather/fx_weather03': createWeatherRig(getEffectImagePath('drop'), {
     seconds: 0.9,
     windDrift: 160,

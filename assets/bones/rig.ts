@@ -63,7 +63,7 @@ export const createRecoilKeyframes = (seconds: number, forward: number): Key[] =
 ];
 
 /** Converts the keyframes of an offset, which is 0 at rest, to keyframes of a scale, which is 1 at rest. */
-export const toScaleKeyframes = (keys: readonly Key[]): Key[] =>
+export const convertOffsetToScaleKeyframes = (keys: readonly Key[]): Key[] =>
   keys.map(([at, value, ease]) => [at, 1 + value, ease]);
 
 /**

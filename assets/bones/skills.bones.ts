@@ -50,7 +50,7 @@ const createSlashEffect = (from: number, to: number): Rig => ({
 });
 
 /** Energy that gathers before a long beam is fired, in three strengths. */
-const beamChargeEffect: Rig = (() => {
+const beamChargeEffectRig: Rig = (() => {
   const createChargeAnimation = (strength: number): Motion => ({
     length: 0.6,
     bones: {
@@ -170,7 +170,7 @@ const createSkyStrikeEffect = (
 };
 
 /** A long beam of light that opens, flickers and closes. */
-const sustainedBeam: Rig = {
+const sustainedBeamRig: Rig = {
   size: [120, 1600],
   bones: [{ name: 'ray', x: 0, y: 0 }],
   slots: [{ name: 'ray', bone: 'ray', image: getEffectImagePath('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
@@ -182,7 +182,7 @@ const sustainedBeam: Rig = {
 };
 
 /** Fire on the ground. Neighbouring flames flicker differently. */
-const groundFire: Rig = {
+const groundFireRig: Rig = {
   size: [220, 160],
   hasCenteredOrigin: true,
   bones: [-72, 72, 0, -36, 36].map((x, i) => ({ name: `flame${i}`, x, y: i < 3 ? -30 : -52 })),
@@ -212,7 +212,7 @@ const groundFire: Rig = {
 };
 
 /** A wall of fire as wide as the battlefield. Flames shoot up one after another, and some of them explode. */
-const fireWall: Rig = (() => {
+const fireWallRig: Rig = (() => {
   const waves = [0, 0.42, 0.84, 1.26, 1.68, 2.1];
   const columns = [-300, -200, -100, 0, 100, 200, 300];
   const ends = [1, 1, 0] as const;
@@ -505,15 +505,15 @@ export default {
       duration: 0.36,
     },
   ]),
-  'skill/fx_burn': groundFire,
-  'skill/fx_ray': sustainedBeam,
+  'skill/fx_burn': groundFireRig,
+  'skill/fx_ray': sustainedBeamRig,
   'skill/fx_lightning': createSkyStrikeEffect(getEffectImagePath('lightning'), {
     from: 60,
     tail: 200,
     light: 'yellow',
   }),
   'skill/fx_hail': createSkyStrikeEffect('img/bullet/15', { from: 420, tail: 20, light: 'blue' }),
-  'skill/long_boss_blast': fireWall,
+  'skill/long_boss_blast': fireWallRig,
   fx_spark: effect(
     [100, 100],
     0.2,
@@ -534,5 +534,5 @@ export default {
     size: [300, 300],
     animations: { explosion: createExplosionEffect(1.4).animations.animation! },
   },
-  'skill/fx_ready': beamChargeEffect,
+  'skill/fx_ready': beamChargeEffectRig,
 } satisfies Record<string, Rig>;

@@ -1,15 +1,15 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Goods } from '#game/config/columnTypes';
-import { getProgressChests, getWinRewards } from './facts/chapterRewards';
+import { getProgressChestRewards, getWinRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
-import { getLandIndex, getLightColor, groundImagePaths } from './facts/lands';
+import { getLandscapeIndex, getLightingColor, groundImagePaths } from './facts/landscapes';
 import { replayableChapters } from './facts/miniGameLevels';
 
 /** Columns that are the same for all levels. */
 const levelDefaults = {
   wave: [25, 50, 100],
-  waveReward: getProgressChests(1),
+  waveReward: getProgressChestRewards(1),
   sceneElement: ['img/lv/fence', 'img/lv/platform', 'img/lv/platform'],
 };
 
@@ -39,20 +39,20 @@ interface Difficulty {
    * Hit point multiplier for the dragons in the first chapters. These chapters are very easy at normal difficulty, so
    * elite and hell levels need a higher multiplier here than in later chapters.
    */
-  easyChapterHpFactor: number;
+  hpFactorInFirstChapters: number;
   rewardFactor: number;
   /** Reward that replaces the coins in the last chest along the chapter's progress bar. */
   finalChestReward?: Goods;
 }
 
 const difficulties: Difficulty[] = [
-  { type: NORMAL_DIFFICULTY, levelIdOffset: 0, hpFactor: 1, easyChapterHpFactor: 1, rewardFactor: 1 },
+  { type: NORMAL_DIFFICULTY, levelIdOffset: 0, hpFactor: 1, hpFactorInFirstChapters: 1, rewardFactor: 1 },
   // The last chest along the progress bar contains fragments of a hero who can't be unlocked in any other way.
   {
     type: ELITE_DIFFICULTY,
     levelIdOffset: 1000,
     hpFactor: 1.7,
-    easyChapterHpFactor: 2.6,
+    hpFactorInFirstChapters: 2.6,
     rewardFactor: 1.5,
     finalChestReward: [Item.Herofragments_xh, 3],
   },
@@ -60,31 +60,31 @@ const difficulties: Difficulty[] = [
     type: HELL_DIFFICULTY,
     levelIdOffset: 2000,
     hpFactor: 2.5,
-    easyChapterHpFactor: 4,
+    hpFactorInFirstChapters: 4,
     rewardFactor: 2,
     finalChestReward: [Item.SEquipfragments, 3],
   },
 ];
 
 const chapterRows = difficulties.flatMap(
-  ({ type, levelIdOffset, hpFactor, easyChapterHpFactor, rewardFactor, finalChestReward }) =>
+  ({ type, levelIdOffset, hpFactor, hpFactorInFirstChapters, rewardFactor, finalChestReward }) =>
     chapterNumbers.map(
       (chapter): BagModeLvRow => ({
         ...levelDefaults,
-        waveReward: getProgressChests(chapter, finalChestReward),
+        waveReward: getProgressChestRewards(chapter, finalChestReward),
         lvid: levelIdOffset + chapter,
         name: `屠龙第${chapter}章`,
         type,
         pathId: chapter,
         lvicon: `img/lv/${chapter}`,
-        sceneMap: groundImagePaths[getLandIndex(chapter)],
-        light: getLightColor(chapter),
+        sceneMap: groundImagePaths[getLandscapeIndex(chapter)],
+        light: getLightingColor(chapter),
         gameWinReward: getWinRewards(chapter, rewardFactor),
         unlockLvid: type === HELL_DIFFICULTY ? undefined : [levelIdOffset + 1000 + chapter],
         lvMould: type === NORMAL_DIFFICULTY ? undefined : [chapter],
         diff: [
           round(
-            (chapter > EASY_CHAPTER_COUNT ? hpFactor : easyChapterHpFactor) * getChapterHpFactor(chapter),
+            (chapter > EASY_CHAPTER_COUNT ? hpFactor : hpFactorInFirstChapters) * getChapterHpFactor(chapter),
           ),
           1,
           1,
@@ -105,7 +105,7 @@ const replayableChapterRows = replayableChapters.map(
   }),
 );
 
-const createChallengeRow = (
+const createChallengeLevelRow = (
   row: Pick<BagModeLvRow, 'lvid' | 'name' | 'type' | 'pathId'> & Partial<BagModeLvRow>,
 ): BagModeLvRow => ({
   ...levelDefaults,
@@ -119,7 +119,7 @@ const createChallengeRow = (
  * the first can also be unlocked by watching two ads.
  */
 const bulletChallengeRows = [0, 1, 2, 3, 4, 5].map((i) =>
-  createChallengeRow({
+  createChallengeLevelRow({
     lvid: 100001 + i,
     name: '子弹打龙',
     type: 13,
@@ -132,7 +132,7 @@ const bulletChallengeRows = [0, 1, 2, 3, 4, 5].map((i) =>
 const rows: BagModeLvRow[] = [
   ...chapterRows,
   ...replayableChapterRows,
-  createChallengeRow({
+  createChallengeLevelRow({
     lvid: 10000,
     name: '挑战神龙',
     type: 10,
@@ -140,8 +140,8 @@ const rows: BagModeLvRow[] = [
     lvMould: [1],
     gameWinReward: [[11, 20, 0.2]],
   }),
-  createChallengeRow({ lvid: 10001, name: '屠龙前传', type: 11, pathId: 2000, lvMould: [1] }),
-  createChallengeRow({
+  createChallengeLevelRow({ lvid: 10001, name: '屠龙前传', type: 11, pathId: 2000, lvMould: [1] }),
+  createChallengeLevelRow({
     lvid: 10002,
     name: '熔岩蛇龙',
     type: 12,

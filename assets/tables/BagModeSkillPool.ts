@@ -14,7 +14,7 @@ const createWeightedIds = (...groups: [ids: number[], weight: number][]): Weight
   groups.flatMap(([ids, weight]) => ids.map(() => weight)),
 ];
 
-const getMergeLevelRowIds = (level: number): number[] =>
+const getEquipmentRowIdsAtLevel = (level: number): number[] =>
   visibleEquipment.map(({ id }) => getMergeLevelRowId(id, level));
 const backpackExtensionItemIds = BACKPACK_EXTENSION_ITEMS.map(([id]) => id);
 /** Gems that are always useful. */
@@ -30,8 +30,8 @@ const perfectGemIds = [4015, 4016, 4017, 4018];
  */
 const createOfferPool = (levelTwoWeight: number, perfectGemWeight: number): WeightedIds =>
   createWeightedIds(
-    [getMergeLevelRowIds(1), 20],
-    [getMergeLevelRowIds(2), levelTwoWeight],
+    [getEquipmentRowIdsAtLevel(1), 20],
+    [getEquipmentRowIdsAtLevel(2), levelTwoWeight],
     [backpackExtensionItemIds.slice(0, 1), 16],
     [backpackExtensionItemIds.slice(1, 3), 10],
     [backpackExtensionItemIds.slice(3), 4],

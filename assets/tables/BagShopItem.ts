@@ -11,7 +11,7 @@ type Price = [item: Item, amount: number, perDay: number];
 type Offer = Pick<BagShopItemRow, 'id' | 'type' | 'title' | 'getNum'> &
   Partial<BagShopItemRow> & { prices: Price[] };
 
-const createOffer = ({ prices, ...offer }: Offer): BagShopItemRow => ({
+const createOfferRow = ({ prices, ...offer }: Offer): BagShopItemRow => ({
   desc: '',
   bgpath: CARD_BACKGROUND_PATH,
   ...offer,
@@ -21,7 +21,7 @@ const createOffer = ({ prices, ...offer }: Offer): BagShopItemRow => ({
 });
 
 const createOfferWithPicture = (offer: Offer): BagShopItemRow =>
-  createOffer({ icon: `img/ModeBackpackHero/good${offer.id}`, ...offer });
+  createOfferRow({ icon: `img/ModeBackpackHero/good${offer.id}`, ...offer });
 
 const coinOffers = [
   createOfferWithPicture({
@@ -100,7 +100,7 @@ const normalChestContents = [
  * Contents of advanced chests. Each row belongs to a chest level and contains the numbers of common, rare and epic
  * fragments.
  */
-const advancedChestContents = [
+const fragmentCountsInAdvancedChests = [
   [40, 5],
   [50, 10, 1],
   [70, 20, 3],
@@ -123,7 +123,7 @@ const createChestOffers = (
   contents: number[][],
 ): BagShopItemRow[] =>
   contents.map((counts, i) =>
-    createOffer({
+    createOfferRow({
       id: firstId + i,
       type,
       title,
@@ -158,7 +158,7 @@ const fragmentPricesByRarity: Record<number, { coins: number; diamonds: number }
 const fragmentOffers = visibleEquipment.flatMap(({ id: equipId, name, rarity }, index) => {
   const { coins, diamonds } = fragmentPricesByRarity[rarity];
   const offer = (id: number, count: number, price: Price, weight: number): BagShopItemRow =>
-    createOffer({
+    createOfferRow({
       id,
       type: Item.Equipfragments,
       title: `${name}碎片`,
@@ -189,7 +189,7 @@ const rows: BagShopItemRow[] = [
   diamondOffer,
   ...fragmentOffers,
   ...createChestOffers(10001, Item.Box, '普通箱子', 30, normalChestContents),
-  ...createChestOffers(10101, Item.High_Box, '高级箱子', 200, advancedChestContents),
+  ...createChestOffers(10101, Item.High_Box, '高级箱子', 200, fragmentCountsInAdvancedChests),
   ...couponOffers,
   couponGiftOffer,
 ];

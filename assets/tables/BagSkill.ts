@@ -5,12 +5,12 @@ import {
   equipment,
   getBlastSkillId,
   getBulletId,
+  getChapterSkillId,
   getEquipmentSkillId,
-  getEquipmentSkillIdInChapters,
   getSupportSkillId,
 } from './facts/equipment';
 import { SharedBullet } from './facts/sharedBullets';
-import { createBagSkillRow, HERO_DAMAGE_FACTOR, mountedWeaponNames } from './facts/skills';
+import { createBagSkillRow, DAMAGE_FACTOR_OF_HERO_SKILLS, mountedWeaponNames } from './facts/skills';
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon, UNLIMITED_PIERCE_COUNT } from './facts/weapons';
 
@@ -38,7 +38,7 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
   };
   const inHand = {
     ...main,
-    id: getEquipmentSkillIdInChapters(id),
+    id: getChapterSkillId(id),
     ...(!isHoming && straightAheadSkillDefaults),
     ...more,
   };
@@ -76,10 +76,10 @@ const supportSkills = equipment
   );
 
 /** Creates a skill that the player aims by moving or turning the hero. */
-const createHeroSkill = (skill: Parameters<typeof createBagSkillRow>[0]) =>
-  createBagSkillRow({ ...straightAheadSkillDefaults, dam: HERO_DAMAGE_FACTOR, ...skill });
+const createHeroSkillRow = (skill: Parameters<typeof createBagSkillRow>[0]) =>
+  createBagSkillRow({ ...straightAheadSkillDefaults, dam: DAMAGE_FACTOR_OF_HERO_SKILLS, ...skill });
 const heroSkills = [
-  createHeroSkill({
+  createHeroSkillRow({
     id: 6000,
     name: '剑气',
     icon: 'img/icon/r1000',
@@ -89,7 +89,7 @@ const heroSkills = [
     soundId: Sounds.sfx_tachi,
     hitEffect: 'Effect_HitSpark',
   }),
-  createHeroSkill({
+  createHeroSkillRow({
     id: 6780,
     name: '连环箭',
     icon: 'img/icon/b6780',
@@ -100,7 +100,7 @@ const heroSkills = [
     soundId: Sounds.sfx_chainarrow,
     hitEffect: 'Effect_HitSpark',
   }),
-  createHeroSkill({
+  createHeroSkillRow({
     id: 6800,
     name: '双枪',
     icon: 'img/icon/b6800',
@@ -114,12 +114,12 @@ const heroSkills = [
     soundId: Sounds.sfx_skill_dcj2,
     hitEffect: 'Effect_HitSpark',
   }),
-  createHeroSkill({
+  createHeroSkillRow({
     id: 6820,
     name: '魔法弹',
     skillClass: 'Skill_MagicBall',
     icon: 'img/icon/b6820',
-    dam: 2 * HERO_DAMAGE_FACTOR,
+    dam: 2 * DAMAGE_FACTOR_OF_HERO_SKILLS,
     isPen: 3,
     cd: 1,
     scale: 1.6,
@@ -138,7 +138,7 @@ const parallelFireSkillDefaults = {
   ...straightAheadSkillDefaults,
   offSet: 30,
 };
-const shooterSkills = [
+const gunSkills = [
   createBagSkillRow({
     id: 7000,
     name: '炮台',
@@ -155,7 +155,7 @@ const shooterSkills = [
     name: '子弹',
     icon: 'img/icon/b9080',
     ...parallelFireSkillDefaults,
-    dam: HERO_DAMAGE_FACTOR,
+    dam: DAMAGE_FACTOR_OF_HERO_SKILLS,
     scale: 1.2,
     bulletId: SharedBullet.Bullet,
   }),
@@ -172,7 +172,7 @@ const shooterSkills = [
     id: 5000,
     name: '手枪',
     ...hitEffectDefaults,
-    dam: HERO_DAMAGE_FACTOR,
+    dam: DAMAGE_FACTOR_OF_HERO_SKILLS,
     cd: 0.05,
     bulletId: SharedBullet.Bullet,
     soundId: Sounds.sfx_slj_shoot,
@@ -183,7 +183,7 @@ const shooterSkills = [
     ...hitEffectDefaults,
     soundId: Sounds.sfx_ft_shoot,
     icon: 'img/icon/r1010',
-    dam: HERO_DAMAGE_FACTOR,
+    dam: DAMAGE_FACTOR_OF_HERO_SKILLS,
     cd: 0.05,
     barrageCd: 0,
     barrageNum: 3,
@@ -235,7 +235,7 @@ const duelSkills = [
  * Creates a boss skill. Every bullet is aimed at a random target. If the skill chose the nearest enemies, it would only
  * fire one bullet, because the hero is the boss's only enemy.
  */
-const createBossSkill = (skill: Parameters<typeof createBagSkillRow>[0]): BagSkillRow =>
+const createBossSkillRow = (skill: Parameters<typeof createBagSkillRow>[0]): BagSkillRow =>
   createBagSkillRow({
     tartype: SelectType.RandomTarget,
     barrangeSpeed: 500,
@@ -246,10 +246,10 @@ const createBossSkill = (skill: Parameters<typeof createBagSkillRow>[0]): BagSki
   });
 
 /** Table columns for skills whose bullets start at random positions near the launch point. */
-const scatteredFireSkillDefaults = { barrageAngle: 90, offSet: 0 };
+const randomStartPositionDefaults = { barrageAngle: 90, offSet: 0 };
 
 const bossSkills = [
-  createBossSkill({
+  createBossSkillRow({
     id: 6640,
     name: '龙息弹',
     skillClass: 'Skill_MultiBullet',
@@ -261,7 +261,7 @@ const bossSkills = [
     soundId: Sounds.sfx_skill_thunderbolt,
     hitEffect: 'Effect_HitMagic',
   }),
-  createBossSkill({
+  createBossSkillRow({
     id: 6660,
     name: '陨石召唤',
     skillClass: 'Skill_SummonParallelFire',
@@ -275,7 +275,7 @@ const bossSkills = [
     buffId: [[6660, Release.OnLoad, SpawningPos.Self, 0]],
     soundId: Sounds.sfx_skill_stone,
   }),
-  createBossSkill({
+  createBossSkillRow({
     id: 6680,
     name: '火焰喷射',
     // The damage is low, because the skill fires forty bullets.
@@ -284,22 +284,22 @@ const bossSkills = [
     barrageNum: 20,
     barrageCd: 0.1,
     releaseCount: 2,
-    ...scatteredFireSkillDefaults,
+    ...randomStartPositionDefaults,
     soundId: Sounds.sfx_skill_hose,
     hitEffect: 'Effect_HitFire',
   }),
-  createBossSkill({
+  createBossSkillRow({
     id: 6700,
     name: '烈焰',
     cd: 8,
     barrageNum: 3,
     barrageCd: 0,
     dur: 5,
-    ...scatteredFireSkillDefaults,
+    ...randomStartPositionDefaults,
     soundId: Sounds.sfx_skill_flaming,
     hitEffect: 'Effect_HitFire',
   }),
-  createBossSkill({
+  createBossSkillRow({
     id: 6720,
     name: '巨龙激光',
     skillClass: 'Skill_MCDragonRay',
@@ -313,12 +313,12 @@ const bossSkills = [
     dis: 800,
     soundId: Sounds.sfx_skill_laser,
   }),
-  createBossSkill({ id: 6740, name: '左爪', cd: 8, barrageNum: 2, barrageCd: 2 }),
-  createBossSkill({ id: 6760, name: '右爪', cd: 6, barrageNum: 3, barrageCd: 1 }),
+  createBossSkillRow({ id: 6740, name: '左爪', cd: 8, barrageNum: 2, barrageCd: 2 }),
+  createBossSkillRow({ id: 6760, name: '右爪', cd: 6, barrageNum: 3, barrageCd: 1 }),
 ];
 
 /** Creates the skill with which a monster blows itself up. */
-const createSelfDestructSkill = (id: number, bulletId: number): BagSkillRow =>
+const createSelfDestructSkillRow = (id: number, bulletId: number): BagSkillRow =>
   createBagSkillRow({
     id,
     name: '自爆',
@@ -330,26 +330,26 @@ const createSelfDestructSkill = (id: number, bulletId: number): BagSkillRow =>
   });
 
 /** Creates the skill of a mounted weapon, which a hero can set up. Some of these weapons are available in four sizes. */
-const createMountedWeaponSkill = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
+const createMountedWeaponSkillRow = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
   const name = mountedWeaponNames[type];
   return createBagSkillRow({
     id,
     name: name ?? '武器架',
     icon: name && `img/icon/b${type}`,
-    dam: HERO_DAMAGE_FACTOR,
+    dam: DAMAGE_FACTOR_OF_HERO_SKILLS,
     ...more,
   });
 };
 const mountedWeaponSkills = [
-  createMountedWeaponSkill(9040, {
+  createMountedWeaponSkillRow(9040, {
     cd: 1.5,
     isPen: 3,
     scale: 1.4,
     bulletId: SharedBullet.Cannonball,
     soundId: Sounds.skill_bb,
   }),
-  createMountedWeaponSkill(9060, { bulletId: SharedBullet.Bolt, soundId: Sounds.sfx_arrow_shoot }),
-  createMountedWeaponSkill(9100, {
+  createMountedWeaponSkillRow(9060, { bulletId: SharedBullet.Bolt, soundId: Sounds.sfx_arrow_shoot }),
+  createMountedWeaponSkillRow(9100, {
     skillClass: 'Skill_LaserRadiation',
     cd: 3,
     dur: 1,
@@ -360,7 +360,7 @@ const mountedWeaponSkills = [
     soundId: Sounds.sfx_skill_laser,
   }),
   ...[91200, 91220, 91240, 91260].map((id, size) =>
-    createMountedWeaponSkill(id, {
+    createMountedWeaponSkillRow(id, {
       skillClass: 'Skill_Ligature',
       cd: 1,
       dur: 0.8,
@@ -373,7 +373,7 @@ const mountedWeaponSkills = [
     }),
   ),
   ...[91600, 91620, 91640, 91660].map((id, size) =>
-    createMountedWeaponSkill(
+    createMountedWeaponSkillRow(
       id,
       { ...lightningSkillDefaults, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
       91600,
@@ -395,11 +395,11 @@ const weatherSkills = [
 
 const rows: BagSkillRow[] = [
   ...heroSkills,
-  ...shooterSkills,
+  ...gunSkills,
   ...duelSkills,
   ...bossSkills,
-  createSelfDestructSkill(66600, 66600),
-  createSelfDestructSkill(2060, SharedBullet.BigBlast),
+  createSelfDestructSkillRow(66600, 66600),
+  createSelfDestructSkillRow(2060, SharedBullet.BigBlast),
   ...mountedWeaponSkills,
   ...weatherSkills,
   ...equipmentSkills,

@@ -11,18 +11,18 @@ import { weather } from './facts/buffs/weather';
 import {
   attributeCards,
   auraCards,
-  CHAPTER_PIERCING_CARD_ID,
   equipmentCards,
+  getAttributeOfCardUnlockedAt,
   getCardIconPath,
-  getUnlockedCardAttribute,
+  PIERCING_CARD_ID_FOR_CHAPTERS,
 } from './facts/cards';
 import { describeEffect } from './facts/effectTexts';
 import {
   type Equipment,
   equipment,
   getBlastSkillId,
+  getChapterSkillId,
   getEquipmentSkillId,
-  getEquipmentSkillIdInChapters,
   getSkillCardId,
   getSupportSkillId,
 } from './facts/equipment';
@@ -62,13 +62,13 @@ const MAX_USEFUL_PIERCE_COUNT = 3;
  * Skill class of mines. They don't benefit from more piercing: a mine would only let another enemy pass before it
  * explodes.
  */
-const MINE_SKILL_CLASS = 'Skill_PosExcute';
+const LANDMINE_SKILL_CLASS_NAME = 'Skill_PosExcute';
 
-const chapterPiercingBuff = createBuff({
+const piercingBuffForChapters = createBuff({
   ...attributeCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
-  id: CHAPTER_PIERCING_CARD_ID,
+  id: PIERCING_CARD_ID_FOR_CHAPTERS,
   skillId: BagSkill.filter(
-    ({ isPen, skillClass }) => isPen <= MAX_USEFUL_PIERCE_COUNT && skillClass !== MINE_SKILL_CLASS,
+    ({ isPen, skillClass }) => isPen <= MAX_USEFUL_PIERCE_COUNT && skillClass !== LANDMINE_SKILL_CLASS_NAME,
   ).map(({ id }) => id),
 });
 
@@ -80,7 +80,7 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
     icon: `img/icon/r${id}`,
     rarity,
     attr: [Attribute.addSkill],
-    value: [[getEquipmentSkillIdInChapters(id)]],
+    value: [[getChapterSkillId(id)]],
     isSelect: 1,
   }),
 );
@@ -88,7 +88,7 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
 /** Returns the ids of all skills of a piece of equipment. */
 const getEquipmentSkillIds = ({ id, protectionType }: Equipment): number[] => [
   getEquipmentSkillId(id),
-  getEquipmentSkillIdInChapters(id),
+  getChapterSkillId(id),
   ...(protectionType ? [getSupportSkillId(id)] : []),
   ...(getWeapon(id).blastSkill ? [getBlastSkillId(id)] : []),
 ];
@@ -103,7 +103,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
       id: buffId,
       name: `${name}·${aura?.title ?? title}`,
       rarity,
-      icon: getCardIconPath(id, getUnlockedCardAttribute(id, i)),
+      icon: getCardIconPath(id, getAttributeOfCardUnlockedAt(id, i)),
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);
@@ -130,7 +130,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
 
 const rows: BuffRow[] = [
   ...attributeCardBuffs,
-  chapterPiercingBuff,
+  piercingBuffForChapters,
   ...skillCardBuffs,
   ...equipmentCardBuffs,
   ...talents,

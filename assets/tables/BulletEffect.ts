@@ -7,7 +7,7 @@ import { getWeapon } from './facts/weapons';
 
 /** Prefab of bullets that fly straight ahead. Most bullets use this prefab with a picture of their own. */
 const STRAIGHT_BULLET_PREFAB_NAME = 'Bullet_11000';
-const createStraightBulletRow = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({
+const createRowForStraightBullet = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({
   id,
   prefab: STRAIGHT_BULLET_PREFAB_NAME,
   res,
@@ -16,7 +16,7 @@ const createStraightBulletRow = (id: number, res = `img/bullet/${id}`): BulletEf
 /** Returns the bullets of a piece of equipment, with a different picture for each merge level. */
 const createEquipmentBulletRows = (piece: Equipment): BulletEffectRow[] =>
   [1, 2, 3, 4].map((level) => ({
-    ...createStraightBulletRow(getBulletId(piece.id, level), getBulletImagePath(piece, level)),
+    ...createRowForStraightBullet(getBulletId(piece.id, level), getBulletImagePath(piece, level)),
     ...getWeapon(piece.id).bulletOverrides,
   }));
 
@@ -24,7 +24,7 @@ const createEquipmentBulletRows = (piece: Equipment): BulletEffectRow[] =>
 const bossBulletIds = [6640, 6660, 6680, 6700, 6740, 6760];
 
 const rows: BulletEffectRow[] = [
-  createStraightBulletRow(10),
+  createRowForStraightBullet(10),
   { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
   ...equipment.flatMap(createEquipmentBulletRows),
@@ -34,9 +34,9 @@ const rows: BulletEffectRow[] = [
     SharedBullet.Magic,
     SharedBullet.Cannonball,
     SharedBullet.SwordLight,
-  ].map((id) => createStraightBulletRow(id)),
+  ].map((id) => createRowForStraightBullet(id)),
   ...animatedBulletRows,
-  ...bossBulletIds.map((id) => createStraightBulletRow(id)),
+  ...bossBulletIds.map((id) => createRowForStraightBullet(id)),
   { id: 6720, prefab: 'Bullet_67200' },
   { id: 66600, prefab: 'Bullet_Round' },
   ...thrownWeapons.map(({ bulletId, res }) => ({

@@ -12,8 +12,8 @@ import { createGemRows } from './facts/gemRows';
 import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 /** Stat multipliers for equipment, by merge level. */
-const mergeLevelStatFactors = [1, 1.5, 2.5, 3.5];
-const ADVANCED_FORM_STAT_FACTOR = 4.5;
+const statFactorsByMergeLevel = [1, 1.5, 2.5, 3.5];
+const STAT_FACTOR_OF_ADVANCED_EQUIPMENT = 4.5;
 
 const getItemImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
   icon: `img/icon/r${id}`,
@@ -27,7 +27,7 @@ const getMergeLevelStats = ({ protectionType }: Equipment, factor: number): Part
 const RING_AURA_BUFF_ID = 150000;
 
 const createMergeLevelRows = (piece: Equipment): EquipMergeLvRow[] =>
-  mergeLevelStatFactors.map((factor, i) => ({
+  statFactorsByMergeLevel.map((factor, i) => ({
     id: getMergeLevelRowId(piece.id, i + 1),
     equipId: piece.id,
     lv: i + 1,
@@ -45,7 +45,7 @@ const createMergeLevelRows = (piece: Equipment): EquipMergeLvRow[] =>
  * has the described effect.
  */
 type AdvancedForm = [name: string, desc: string, buff: number];
-const advancedForms: Record<number, [AdvancedForm, AdvancedForm]> = {
+const advancedFormsByEquipmentId: Record<number, [AdvancedForm, AdvancedForm]> = {
   1000: [
     ['毒牙匕首', '暴击率<color=#2f9e1e>+10%</color>', 50060],
     ['疾风匕首', '冷却时间<color=#2f9e1e>-10%</color>', 50040],
@@ -64,8 +64,8 @@ const advancedForms: Record<number, [AdvancedForm, AdvancedForm]> = {
   ],
 };
 
-const createAdvancedFormRows = (piece: Equipment): EquipMergeLvRow[] =>
-  (advancedForms[piece.id] ?? []).map(([name, desc, buff], i) => ({
+const createRowsForAdvancedForms = (piece: Equipment): EquipMergeLvRow[] =>
+  (advancedFormsByEquipmentId[piece.id] ?? []).map(([name, desc, buff], i) => ({
     id: getMergeLevelRowId(piece.id, 5 + i),
     equipId: piece.id,
     lv: 4,
@@ -73,7 +73,7 @@ const createAdvancedFormRows = (piece: Equipment): EquipMergeLvRow[] =>
     desc,
     rarity: 4,
     ...getItemImagePaths(piece.id),
-    ...getMergeLevelStats(piece, ADVANCED_FORM_STAT_FACTOR),
+    ...getMergeLevelStats(piece, STAT_FACTOR_OF_ADVANCED_EQUIPMENT),
     skill: [piece.protectionType ? getSupportSkillId(piece.id) : getEquipmentSkillId(piece.id)],
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID, buff] : [buff],
     bulletId: getBulletId(piece.id, 4),
@@ -81,10 +81,10 @@ const createAdvancedFormRows = (piece: Equipment): EquipMergeLvRow[] =>
 
 const equipmentRows = equipment.flatMap((piece) => [
   ...createMergeLevelRows(piece),
-  ...createAdvancedFormRows(piece),
+  ...createRowsForAdvancedForms(piece),
 ]);
 
-const coinBagRows = [1, 2, 3, 4].map((lv) => ({
+const coinBagLevelRows = [1, 2, 3, 4].map((lv) => ({
   id: 9999 + lv,
   equipId: 10000,
   lv,
@@ -130,9 +130,9 @@ const treasureRows: EquipMergeLvRow[] = [
 
 const rows: EquipMergeLvRow[] = [
   ...equipmentRows,
-  ...coinBagRows,
+  ...coinBagLevelRows,
   ...backpackExtensionRows,
   ...treasureRows,
-  ...createGemRows([...equipmentRows, ...treasureRows], coinBagRows),
+  ...createGemRows([...equipmentRows, ...treasureRows], coinBagLevelRows),
 ];
 export default rows;

@@ -5,10 +5,10 @@ import { holdTheMiddleDemoLevel, miniGameLevelIds, replayableChapters } from './
 import { bouncyShotsMaps } from './facts/reboundMaps';
 
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
-const levelPopupDefaults = { tabId: 1, tagShow: 1 };
+const popupLevelColumns = { tabId: 1, tagShow: 1 };
 
 /** Accuracy of the opponent in Bouncy Shots. The opponent often misses at first, and improves with every shot. */
-const opponentHitRates = [0.3, 0.4, 0.7, 1];
+const opponentHitChanceByShot = [0.3, 0.4, 0.7, 1];
 
 interface LevelSeries {
   type: Mode;
@@ -53,7 +53,7 @@ type Point = [x: number, y: number];
  * Path of the player's dragon in the Dragon War battle. The enemy's dragon follows the mirrored path, so that the heads
  * of both dragons meet in the middle again and again.
  */
-const playerDragonRoute: Point[] = [
+const routeOfPlayersDragon: Point[] = [
   [-330, -900],
   ...Array.from({ length: 5 }, (): Point[] => [
     [-330, -250],
@@ -61,10 +61,10 @@ const playerDragonRoute: Point[] = [
     [-330, 250],
   ]).flat(),
 ];
-const enemyDragonRoute = playerDragonRoute.map(([x, y]): Point => [-x, -y]);
+const enemyDragonRoute = routeOfPlayersDragon.map(([x, y]): Point => [-x, -y]);
 const toPointObjects = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
 const dragonBattleRoutesJson = JSON.stringify([
-  toPointObjects(playerDragonRoute),
+  toPointObjects(routeOfPlayersDragon),
   toPointObjects(enemyDragonRoute),
 ]);
 
@@ -93,7 +93,7 @@ const rows: MiniGameLvRow[] = [
   {
     id: 300,
     type: Mode.MATERIAL,
-    ...levelPopupDefaults,
+    ...popupLevelColumns,
     name: '裁剪图案',
     icon: getLevelIconPath(300),
     lvPrefab: HONEY_PUZZLE_PREFAB_PATH,
@@ -103,7 +103,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.MATERIAL,
     name: '合成葡萄',
     icon: getLevelIconPath(400),
-    ...(n === 0 ? levelPopupDefaults : {}),
+    ...(n === 0 ? popupLevelColumns : {}),
     lvPrefab: n === 0 ? FRUIT_MERGE_PREFAB_PATH : `${FRUIT_MERGE_PREFAB_PATH}_${n}`,
   })),
   ...createLevelRows({
@@ -125,7 +125,7 @@ const rows: MiniGameLvRow[] = [
     getExtraColumns: (n) => ({
       unlockLv: 1 + n,
       bullet: 5,
-      hitRate: opponentHitRates,
+      hitRate: opponentHitChanceByShot,
       hitPowAng: [[105, bouncyShotsMaps[n].opponentAimAngle]],
     }),
   }),
@@ -174,7 +174,7 @@ const rows: MiniGameLvRow[] = [
     getExtraColumns: (n) => ({
       path: dragonBattleRoutesJson,
       name: ['龙神战争', '龙神试炼'][n],
-      ...levelPopupDefaults,
+      ...popupLevelColumns,
     }),
   }),
   ...createLevelRows({
@@ -184,7 +184,7 @@ const rows: MiniGameLvRow[] = [
     getMapPath: () => 'entity/fight/ModeGuardingMid/map',
     getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
-      ...levelPopupDefaults,
+      ...popupLevelColumns,
       name: ['守中路', '抢木桶', '破铁甲'][n],
       roleId: 30900,
       // Id of the pet that fights beside the hero.
@@ -195,7 +195,7 @@ const rows: MiniGameLvRow[] = [
   {
     id: 9000,
     type: Mode.JUMPBALL,
-    ...levelPopupDefaults,
+    ...popupLevelColumns,
     name: '弹跳球',
     icon: getLevelIconPath(9000),
     lvPrefab: 'entity/fight/ModeJumpBall/map',

@@ -22,24 +22,26 @@ const createDragonSegmentRow = (id: number, name: string): MonsterRow => ({
 /**
  * Returns the path of the head's skeleton. Heads with the suffix "_f" are drawn facing down and rotate with the path.
  */
-const getHeadSkeletonPath = ({ name, headId }: DragonSkin): string =>
-  name === DOWNWARD_FACING_DRAGON_SKIN.name ? `${getSkeletonPath(headId)}_f` : getSkeletonPath(headId);
+const getHeadSkeletonPath = ({ name, headMonsterId }: DragonSkin): string =>
+  name === DOWNWARD_FACING_DRAGON_SKIN.name
+    ? `${getSkeletonPath(headMonsterId)}_f`
+    : getSkeletonPath(headMonsterId);
 
 const createDragonPartRows = (skin: DragonSkin): MonsterRow[] => [
   {
-    id: skin.headId,
+    id: skin.headMonsterId,
     name: skin.name,
     type: MonsterType.Common,
     Scale: 1,
     spine: getHeadSkeletonPath(skin),
     buff: [ENTRANCE_SPEED_BUFF_ID],
   },
-  createDragonSegmentRow(skin.segmentId, skin.name),
-  createDragonSegmentRow(skin.tailId, skin.name),
+  createDragonSegmentRow(skin.segmentMonsterId, skin.name),
+  createDragonSegmentRow(skin.tailMonsterId, skin.name),
 ];
 
 const bossClawDefaults = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
-const bossParts: MonsterRow[] = [
+const bossPartRows: MonsterRow[] = [
   { id: 30280, name: '左爪', ...bossClawDefaults, skill: [6740] },
   {
     id: 30281,
@@ -85,7 +87,7 @@ const hordeDefenseDragons = [999999991, 999999992, 999999993, 999999910].map((id
   name: '尸潮巨龙',
   type: MonsterType.TideDragon,
   Scale: 1,
-  spine: getSkeletonPath(dragonSkins[i].headId),
+  spine: getSkeletonPath(dragonSkins[i].headMonsterId),
   buff: [ENTRANCE_SPEED_BUFF_ID],
 }));
 
@@ -94,12 +96,12 @@ const rows: MonsterRow[] = [
   ...createDragonPartRows(DOWNWARD_FACING_DRAGON_SKIN),
   {
     ...createDragonPartRows(DOWNWARD_FACING_DRAGON_SKIN)[0],
-    id: CIRCLING_DRAGON_SKIN.headId,
+    id: CIRCLING_DRAGON_SKIN.headMonsterId,
     name: CIRCLING_DRAGON_SKIN.name,
     type: MonsterType.CircleDragon,
   },
   { id: 10000, name: '火药桶', type: MonsterType.Common, Scale: 2, spine: 'bones/monster/tong' },
-  ...bossParts,
+  ...bossPartRows,
   ...hordeDefenseDragons,
   createMonsterRow(101, '小僵尸'),
   createMonsterRow(102, '快递僵尸'),

@@ -1,6 +1,6 @@
 import { CardPoolId } from '#game/config/ids';
 import type { PoolListRow } from '#game/config/PoolListCfg';
-import { CHAPTER_PIERCING_CARD_ID, goldenChestCardPool } from './facts/cards';
+import { goldenChestCardPool, PIERCING_CARD_ID_FOR_CHAPTERS } from './facts/cards';
 
 /** Creates a pool in which all entries are equally likely. */
 const createEqualChancePoolRow = (
@@ -13,7 +13,7 @@ const createEqualChancePoolRow = (
   ...more,
 });
 
-const startingCardIds = [1, 4, 5, 7, 8, CHAPTER_PIERCING_CARD_ID];
+const startingCardIds = [1, 4, 5, 7, 8, PIERCING_CARD_ID_FOR_CHAPTERS];
 
 /** Pool of the boosts that dragons drop for the hero to catch. */
 export const BOOST_DROP_POOL_ID = 50001;

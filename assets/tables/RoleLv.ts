@@ -13,7 +13,7 @@ const getHeroTalentCount = (level: number): number => 1 + Math.floor(level / 5);
 const getHeroStatBonus = (level: number): number => (2 * (level - 1)) / 100;
 
 const rows: RoleLvRow[] = heroes.flatMap(
-  ({ id, name, upgradeCoinCost, upgradeFragmentCost, talentBuffIds }) =>
+  ({ id, name, upgradeCostInCoins, upgradeCostInFragments, talentBuffIds }) =>
     heroLevels.map((lv) => ({
       id: 100 * id + lv,
       roleId: id,
@@ -24,8 +24,8 @@ const rows: RoleLvRow[] = heroes.flatMap(
       atkRate: getHeroStatBonus(lv),
       armorRate: 0,
       healrate: 0,
-      upgradeCost: upgradeCoinCost * lv,
-      upgradeNeedle: upgradeFragmentCost * lv,
+      upgradeCost: upgradeCostInCoins * lv,
+      upgradeNeedle: upgradeCostInFragments * lv,
       buff: talentBuffIds.slice(0, getHeroTalentCount(lv)),
       baseAtr: [
         [Attribute.hp, 2 * lv],

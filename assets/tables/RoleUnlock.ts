@@ -6,7 +6,7 @@ import { BACKPACK_EXTENSION_ITEMS, GridShape } from './facts/grid';
 import { heroes } from './facts/heroes';
 
 /** Table columns for heroes and equipment that are available from the start. */
-const startingItemDefaults = { unlock: UnlockMethod.Chapter, Count: 0 };
+const startingItemColumns = { unlock: UnlockMethod.Chapter, Count: 0 };
 const getItemIconPath = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
@@ -41,7 +41,7 @@ const rows: RoleUnlockRow[] = [
     roleName: '背包格子',
     type: RoleType.GridPiece,
     rarity: 1,
-    ...startingItemDefaults,
+    ...startingItemColumns,
     icon: getItemIconPath(id),
     isShow: 1,
     grid,
@@ -52,7 +52,7 @@ const rows: RoleUnlockRow[] = [
     desc: '每波结束后产出银币。',
     type: RoleType.CoinBag,
     rarity: 1,
-    ...startingItemDefaults,
+    ...startingItemColumns,
     icon: getItemIconPath(10000),
     isShow: 1,
     grid: GridShape.One,
@@ -62,7 +62,7 @@ const rows: RoleUnlockRow[] = [
     roleName: '机枪',
     type: RoleType.Turret,
     rarity: 1,
-    ...startingItemDefaults,
+    ...startingItemColumns,
     icon: getItemIconPath(2000),
     isShow: 0,
   },
@@ -71,7 +71,7 @@ const rows: RoleUnlockRow[] = [
     roleName: name,
     type: RoleType.Gem,
     rarity,
-    ...startingItemDefaults,
+    ...startingItemColumns,
     icon: getItemIconPath(id),
     isShow: 1,
     grid: GridShape.One,
@@ -94,7 +94,7 @@ const rows: RoleUnlockRow[] = [
     roleName: name,
     type: RoleType.Fighter,
     rarity: 1,
-    ...startingItemDefaults,
+    ...startingItemColumns,
     icon: getItemIconPath(id),
     isShow: 0,
     spine: skeletonPath ?? `bones/role/${id}`,

@@ -1,8 +1,8 @@
 import type { SoundRow } from '#game/config/SoundCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 
-const MUSIC_TYPE = 0;
-const SOUND_EFFECT_TYPE = 1;
+const SOUND_TYPE_MUSIC = 0;
+const SOUND_TYPE_EFFECT = 1;
 
 /** Music that is preloaded during login. */
 const preloadedMusic = [
@@ -19,7 +19,7 @@ const quietSounds = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
  * Minimum number of seconds between two plays of the same sound. Without this interval, dozens of simultaneous shots or
  * hits would sound like noise.
  */
-const MIN_SECONDS_BETWEEN_REPEATS = 0.08;
+const MIN_SECONDS_BETWEEN_SAME_SOUNDS = 0.08;
 const frequentSounds = [
   Sounds.skill_zj,
   Sounds.skill_bb,
@@ -43,9 +43,9 @@ const rows: SoundRow[] = ids.map((id) => ({
   id,
   define: Sounds[id],
   path: `audio/${Sounds[id]}`,
-  delta: isFrequentSound(id) ? MIN_SECONDS_BETWEEN_REPEATS : 0,
+  delta: isFrequentSound(id) ? MIN_SECONDS_BETWEEN_SAME_SOUNDS : 0,
   volume: quietSounds.includes(id) ? 0.7 : 1,
   loop: preloadedMusic.includes(id),
-  type: music.includes(id) ? MUSIC_TYPE : SOUND_EFFECT_TYPE,
+  type: music.includes(id) ? SOUND_TYPE_MUSIC : SOUND_TYPE_EFFECT,
 }));
 export default rows;

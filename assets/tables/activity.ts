@@ -1,5 +1,5 @@
 import type { ActivityRow } from '#game/config/activityCfg';
-import { buffsForScoreChallenge, debuffsForScoreChallenge } from './facts/buffs/backpackCards';
+import { scoreChallengeBuffs, scoreChallengeDebuffs } from './facts/buffs/backpackCards';
 
 const createActivityRow = (
   row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId'> &
@@ -33,8 +33,8 @@ const scoreChallengeDefaults: Partial<ActivityRow> = {
     [13, 2, 0, 720],
     [11, 60, 0, 900],
   ],
-  buff: buffsForScoreChallenge,
-  debuff: debuffsForScoreChallenge,
+  buff: scoreChallengeBuffs,
+  debuff: scoreChallengeDebuffs,
 };
 /** Table columns for the coin challenge, which is a daily challenge of the backpack battle. */
 const coinChallengeDefaults: Partial<ActivityRow> = {

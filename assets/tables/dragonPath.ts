@@ -5,7 +5,7 @@ import {
   chapters,
   DIVINE_DRAGON_LEVEL_ID,
   FIRST_CHALLENGE_LEVEL_ID,
-  FIRST_WEAPON_CHOICE_CHAPTER,
+  FIRST_CHAPTER_WITH_WEAPON_CHOICE,
   getDragonLevelId,
 } from './facts/chapters';
 import { createWindingRoute, mirrorRoute, type Route } from './facts/routes';
@@ -22,7 +22,7 @@ enum Movement {
  * The last bends of each path through the divine dragon's arena. On every screen, some of these bends pass the hero's
  * starting position.
  */
-const lastArenaBends: Route = [
+const endOfArenaRoutes: Route = [
   [-500, -850],
   [500, -1150],
   [-500, -1400],
@@ -36,7 +36,7 @@ const arenaCrossingRoute: Route = [
   [500, 300],
   [-500, -100],
   [500, -500],
-  ...lastArenaBends,
+  ...endOfArenaRoutes,
 ];
 
 /** The divine dragon's first path, which enters the arena in the middle of the upper edge. */
@@ -48,7 +48,7 @@ const arenaEntranceRoute: Route = [
   [-500, 200],
   [500, -150],
   [-500, -500],
-  ...mirrorRoute(lastArenaBends),
+  ...mirrorRoute(endOfArenaRoutes),
 ];
 
 const serializeRoutes = (routes: Route[]): string =>
@@ -57,16 +57,16 @@ const serializeRoutes = (routes: Route[]): string =>
 const RAGE_SPEED_BONUS = 0.5;
 
 /** Chapters with a map of their own. In some of them, the dragons try to reach a captive. */
-const chapterMaps: Record<number, { map: number; roleId?: number; captive?: number }> = {
+const mapSettingsByChapter: Record<number, { map: number; roleId?: number; captive?: number }> = {
   17: { map: 1 },
   25: { map: 2, roleId: 30304, captive: 30303 },
   29: { map: 4, roleId: 30311, captive: 30310 },
 };
 
 function createChapterPathRow(id: number): DragonPathRow {
-  const { map = 0, roleId, captive } = chapterMaps[id] ?? {};
+  const { map = 0, roleId, captive } = mapSettingsByChapter[id] ?? {};
   const { isHeroCentered, routes } = chapters[id - 1];
-  const weaponPick = id >= FIRST_WEAPON_CHOICE_CHAPTER ? 1 : 0;
+  const weaponPick = id >= FIRST_CHAPTER_WITH_WEAPON_CHOICE ? 1 : 0;
   const options = isHeroCentered
     ? [Movement.Round, 0.53, RAGE_SPEED_BONUS]
     : [Movement.Forward, 0.6, RAGE_SPEED_BONUS];
@@ -93,7 +93,7 @@ const sideToSideRoute = createWindingRoute([-300, 300], 170);
 const edgeRoute = createWindingRoute([-330, -330, -330, 330, 330, 0], 130);
 
 /** Heroes who fight the bullet dragons. `id` is the id of the fight's `dragonPath` row. */
-const bulletChallengeHeroes: [id: number, roleId: number][] = [
+const bulletChallengeHeroIds: [id: number, roleId: number][] = [
   [3000, 30302],
   [3001, 30302],
   [3002, 30312],
@@ -121,7 +121,7 @@ const rows: DragonPathRow[] = [
     path: '[[12,200,0]]',
     otherValue: [[Movement.Round, 0.6, RAGE_SPEED_BONUS, 3], [], [1]],
   },
-  ...bulletChallengeHeroes.map(([id, roleId], i) => ({
+  ...bulletChallengeHeroIds.map(([id, roleId], i) => ({
     id,
     dragonLvId: FIRST_CHALLENGE_LEVEL_ID + 2 + i,
     path: serializeRoutes([

@@ -1,6 +1,6 @@
 import { build, type Rolldown } from 'vite';
 import { afterEach, expect, it, vi } from 'vitest';
-import { findUnsetSettings } from '../../tools/findUnsetSettings';
+import { findMissingBuildSettings } from '../../tools/findMissingBuildSettings';
 
 afterEach(() => vi.unstubAllEnvs());
 
@@ -22,12 +22,16 @@ it('puts only the listed environment variables into the build', async () => {
 
 it('lists the missing environment variables that a build for its platform needs', async () => {
   vi.stubEnv('VITE_HOST_APP_ID', 'tt7');
-  const unset = await findUnsetSettings('BYTE_DANCE');
+  const unset = await findMissingBuildSettings('BYTE_DANCE');
   const names = ['VIDEO_UNITS', 'MESSAGE_TEMPLATE', 'GAME_API', 'CLOUD_SAVE_SECRET', 'ANALYTICS_ID'];
   expect(unset).toEqual(expect.arrayContaining(names.map((name) => `VITE_${name}`)));
   expect(unset).not.toContain('VITE_HOST_APP_ID');
   expect(unset).not.toContain('VITE_PACKAGE_NAME');
   const units = ['VITE_HOST_APP_ID', 'VITE_VIDEO_UNITS'];
   vi.unstubAllEnvs();
-  expect(await findUnsetSettings('VIVO_MICRO')).toEqual(['VITE_GAME_API', ...units, 'VITE_PACKAGE_NAME']);
+  expect(await findMissingBuildSettings('VIVO_MICRO')).toEqual([
+    'VITE_GAME_API',
+    ...units,
+    'VITE_PACKAGE_NAME',
+  ]);
 });

@@ -14,7 +14,7 @@ it.each([
   let frames = 0;
   let simulatedSeconds = 0;
   for (let tick = 0; tick < displayRate * SIMULATED_SECONDS; tick++) {
-    const dt = limiter.takeFrameSeconds(tick / displayRate, 59);
+    const dt = limiter.getSecondsToSimulate(tick / displayRate, 59);
     if (dt > 0) frames++;
     simulatedSeconds += dt;
   }
@@ -24,7 +24,7 @@ it.each([
 
 it('ignores the time during which the player was away', () => {
   const limiter = new FrameLimiter();
-  limiter.takeFrameSeconds(1, 50);
+  limiter.getSecondsToSimulate(1, 50);
   limiter.reset();
-  expect(limiter.takeFrameSeconds(100, 50)).toBe(1 / 50);
+  expect(limiter.getSecondsToSimulate(100, 50)).toBe(1 / 50);
 });

@@ -7,7 +7,7 @@ const { open } = useBrowser();
 const POLL_OPTIONS = { timeout: 60_000, interval: 50 };
 
 /** Page that runs the game without its lobby. It displays a small prefab that doesn't cover the views of the tests. */
-const TIP_PAGE_PATH = 'tools/shot/index.html?prefab=ui/common/alert/tip';
+const PREFAB_PREVIEW_URL = 'tools/shot/index.html?prefab=ui/common/alert/tip';
 
 let page: Page;
 let errors: string[];
@@ -21,7 +21,7 @@ function callInPage<K extends keyof typeof Kit>(
 }
 
 beforeAll(async () => {
-  ({ page, errors } = await open(TIP_PAGE_PATH, [390, 844]));
+  ({ page, errors } = await open(PREFAB_PREVIEW_URL, [390, 844]));
   await page.evaluate("import('/kit.js').then((kit) => Object.assign(window, { kit }))");
   await page.waitForFunction('"failure" in window');
   expect(await page.evaluate('window.failure')).toBe(null);
@@ -77,6 +77,9 @@ it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of 
 });
 
 it('pausing the fight stops the tweens of the fight, but not those of a menu', async () => {
-  expect(await callInPage('pauseAndResumeFight')).toEqual({ paused: [0, 100], resumed: [100, 100] });
+  expect(await callInPage('getPositionsAfterPauseAndResume')).toEqual({
+    paused: [0, 100],
+    resumed: [100, 100],
+  });
   expect(errors).toEqual([]);
 });

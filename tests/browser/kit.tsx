@@ -59,7 +59,11 @@ export const getVisibleTexts = (): string[] =>
 export const findOverflowingTexts = (): string[] =>
   findVisibleLabels()
     .filter(
-      ({ node }) => !isInside(getComparableScreenEdges(node), getComparableScreenEdges(findBackground(node))),
+      ({ node }) =>
+        !isInside(
+          getScreenEdgesWithNegatedMaxima(node),
+          getScreenEdgesWithNegatedMaxima(findBackground(node)),
+        ),
     )
     .map(({ string }) => string);
 
@@ -83,7 +87,7 @@ function findBackground({ parent }: Node): Node {
  * Returns the left, bottom, right and top edge of a node on the screen. The last two are negated, so that all four
  * values increase towards the inside of the box.
  */
-function getComparableScreenEdges(node: Node): number[] {
+function getScreenEdgesWithNegatedMaxima(node: Node): number[] {
   const { width, height, anchorX, anchorY } = node;
   const lowerLeft = node.localToWorld({ x: -anchorX * width, y: -anchorY * height });
   const upperRight = node.localToWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
@@ -147,7 +151,7 @@ export function getListState(): { scrolled: number; numbers: number[]; cells: nu
  * Animates a fighter and a menu to x = 100. Returns their x positions while the fight is paused and after it has
  * resumed.
  */
-export function pauseAndResumeFight(): Record<'paused' | 'resumed', number[]> {
+export function getPositionsAfterPauseAndResume(): Record<'paused' | 'resumed', number[]> {
   const fighter = new Node('fighter');
   const menu = new Node('menu');
   Game.tween(fighter).to(1, { x: 100 }).start();

@@ -13,25 +13,25 @@ import { testGameOnPhone } from '../../tools/platforms/testGameOnPhone';
  * platform is enough, because `npm run platforms` tests all of them.
  */
 const PLATFORM = 'KWAI_MICRO';
-const buildFolder = mkdtempSync(join(tmpdir(), 'mini-app-'));
+const outputFolder = mkdtempSync(join(tmpdir(), 'mini-app-'));
 let browser: Awaited<ReturnType<typeof launchChromium>>;
 
 beforeAll(async () => {
   browser = await launchChromium();
-  await buildScript(PLATFORM, buildFolder, 'tools/platforms/probeScript.ts');
+  await buildScript(PLATFORM, outputFolder, 'tools/platforms/probeScript.ts');
   // The test runs in a browser, so it can use the pictures that are built for web pages.
-  packResources('dist/resources', buildFolder);
+  packResources('dist/resources', outputFolder);
 });
 afterAll(async () => {
   await browser?.close();
-  rmSync(buildFolder, { recursive: true, force: true });
+  rmSync(outputFolder, { recursive: true, force: true });
 });
 
 it('on a mini-app platform, a new player gets from the title screen through the first fight to the lobby', async () => {
-  const phone = await simulatePhoneWithMiniApp(browser, PLATFORM, buildFolder, {
+  const phone = await simulatePhoneWithMiniApp(browser, PLATFORM, outputFolder, {
     supportsOnlyWebGl1: true,
     lacksWorkers: true,
-    maxTextures: 8,
+    maxTextureUnits: 8,
     lacksGlobalThis: true,
     lacksRecentJavaScriptFunctions: true,
   });

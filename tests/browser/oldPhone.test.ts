@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
-import { FIGHT_START_MESSAGE } from '../../tools/logMessages';
+import { FIGHT_START_LOG_MESSAGE } from '../../tools/logMessages';
 import { useBrowser } from './useBrowser';
 
 const browser = useBrowser();
@@ -18,7 +18,7 @@ const FUNCTIONS_MISSING_IN_OLD_BROWSERS = `
   Navigator.prototype.vibrate Navigator.prototype.userAgentData Navigator.prototype.gpu requestIdleCallback
 `;
 
-function removeNewerFunctions(paths: string[]): void {
+function removeBuiltInFunctions(paths: string[]): void {
   for (const path of paths) {
     const names = path.split('.');
     const name = names.pop()!;
@@ -35,9 +35,9 @@ it('reaches the first fight on the oldest supported phones', async () => {
     page.on('response', (response) => {
       if (response.url().endsWith('.js')) scripts.push(response.text());
     });
-    await page.addInitScript(removeNewerFunctions, FUNCTIONS_MISSING_IN_OLD_BROWSERS.trim().split(/\s+/));
+    await page.addInitScript(removeBuiltInFunctions, FUNCTIONS_MISSING_IN_OLD_BROWSERS.trim().split(/\s+/));
   });
-  await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_START_MESSAGE), POLL_OPTIONS);
+  await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_START_LOG_MESSAGE), POLL_OPTIONS);
   expect(errors).toEqual([]);
   // This browser would also accept newer syntax, so the test searches the scripts for it.
   const texts = await Promise.all(scripts);

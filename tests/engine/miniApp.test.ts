@@ -61,10 +61,10 @@ const wx = {
 vi.stubGlobal('PLATFORM_OBJECT', 'wx');
 vi.stubGlobal('PACKAGES', ['packFirst', 'packLobby']);
 vi.stubGlobal('wx', wx);
-const { FileAudioOutput } = await import('#engine/miniApp/FileAudioOutput');
+const { SoundFilePlayer } = await import('#engine/miniApp/SoundFilePlayer');
 const { GameCanvas } = await import('#engine/miniApp/GameCanvas');
 const { readText } = await import('#engine/miniApp/files');
-const { isOnline, openSocket } = await import('#engine/miniApp/network');
+const { checkIfOnline, openSocket } = await import('#engine/miniApp/network');
 const { restartApp } = await import('#engine/miniApp/restart');
 
 const createClip = (seconds: number) => new AudioClip({ seconds });
@@ -98,15 +98,15 @@ it.each([
   [{ type: 'none' }, false],
   [{ networkAvailable: false, networkType: 'NOTREACHABLE' }, false],
   [undefined, true],
-])('with the network state %j, isOnline returns %s', async (state, expected) => {
+])('with the network state %j, checkIfOnline returns %s', async (state, expected) => {
   const getNetworkType = ({ success, fail }: { success(result: object): void; fail(error: object): void }) =>
     state ? success(state) : fail({});
   Object.assign(wx, { getNetworkType });
-  expect(await isOnline()).toBe(expected);
+  expect(await checkIfOnline()).toBe(expected);
 });
 
 it('reuses audio players that have finished or failed, and never creates more than the platform can play at once', async () => {
-  const sound = new FileAudioOutput();
+  const sound = new SoundFilePlayer();
   const soundEffect = createClip(0.1);
   const finished = vi.fn();
   for (const ending of ['end', 'fail', 'end'] as const) {
@@ -119,7 +119,7 @@ it('reuses audio players that have finished or failed, and never creates more th
 });
 
 it('resumes the music when the game returns to the foreground, unless the game itself had paused it', async () => {
-  const sound = new FileAudioOutput();
+  const sound = new SoundFilePlayer();
   sound.playMusic(createClip(1));
   await waitForFileWrite();
   sound.hide();
@@ -140,7 +140,7 @@ it("continues without a sound that can't be written to a file", async () => {
     throw new Error('no room');
   });
   const finished = vi.fn();
-  new FileAudioOutput().playEffect(createClip(0), false, 1, finished);
+  new SoundFilePlayer().playEffect(createClip(0), false, 1, finished);
   await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
   expect([getPlayingSoundCount(), error.mock.calls.length]).toEqual([0, 1]);
 });

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
 
-const platformObject: Record<string, unknown> = {};
+const simulatedPlatformApi: Record<string, unknown> = {};
 vi.stubGlobal('PLATFORM_OBJECT', 'platform');
-vi.stubGlobal('platform', platformObject);
+vi.stubGlobal('platform', simulatedPlatformApi);
 const { openStorage } = await import('#engine/miniApp/store');
 
 type Call = Record<string, string>;
@@ -38,14 +38,14 @@ it.each(Object.entries(storageApiVariants))(
   'keeps stored entries until the next start on a platform that %s',
   (_, storageFunctions) => {
     const entries = new Map<string, string>();
-    for (const name of Object.keys(platformObject)) delete platformObject[name];
-    Object.assign(platformObject, storageFunctions(entries));
+    for (const name of Object.keys(simulatedPlatformApi)) delete simulatedPlatformApi[name];
+    Object.assign(simulatedPlatformApi, storageFunctions(entries));
 
     const firstStore = openStorage();
     for (const key of ['level', 'coins', 'gone']) firstStore.set(key, `s${key}`);
     firstStore.remove('gone');
     // Simulate a full storage. Existing entries must still be readable.
-    platformObject.setStorageSync = () => {
+    simulatedPlatformApi.setStorageSync = () => {
       throw new Error('no room');
     };
     const nextStore = openStorage();
@@ -53,25 +53,25 @@ it.each(Object.entries(storageApiVariants))(
     expect(nextStore.keys().filter((key) => nextStore.get(key)?.startsWith('s'))).toEqual(['level', 'coins']);
     expect(() => nextStore.set('level', 's2')).toThrow('no room');
     // Simulate a platform storage that returns nothing for a moment, without reporting an error.
-    const { getStorageSync } = platformObject;
-    platformObject.getStorageSync = () => '';
+    const { getStorageSync } = simulatedPlatformApi;
+    simulatedPlatformApi.getStorageSync = () => '';
     expect(() => nextStore.get('level')).toThrow('returned nothing');
     expect(nextStore.get('never')).toBeNull();
-    platformObject.getStorageSync = getStorageSync;
+    simulatedPlatformApi.getStorageSync = getStorageSync;
     expect(nextStore.get('level')).toBe('slevel');
     // Storage may also return nothing while the game starts.
-    platformObject.getStorageSync = () => '';
+    simulatedPlatformApi.getStorageSync = () => '';
     const storeAfterEmptyRead = openStorage();
     expect(() => storeAfterEmptyRead.get('level')).toThrow('returned nothing');
-    platformObject.getStorageSync = getStorageSync;
+    simulatedPlatformApi.getStorageSync = getStorageSync;
     expect(storeAfterEmptyRead.get('level')).toBe('slevel');
     // Storage may also throw an error while the game starts.
-    platformObject.getStorageSync = () => {
+    simulatedPlatformApi.getStorageSync = () => {
       throw new Error('busy');
     };
     const storeAfterFailedRead = openStorage();
     expect(() => storeAfterFailedRead.get('level')).toThrow('busy');
-    platformObject.getStorageSync = getStorageSync;
+    simulatedPlatformApi.getStorageSync = getStorageSync;
     expect(storeAfterFailedRead.get('level')).toBe('slevel');
   },
 );
@@ -80,19 +80,19 @@ it.each(Object.entries(storageApiVariants))(
   'loses no entry when another one is saved while storage returns nothing, on a platform that %s',
   (_, storageFunctions) => {
     const entries = new Map<string, string>();
-    for (const name of Object.keys(platformObject)) delete platformObject[name];
-    Object.assign(platformObject, storageFunctions(entries));
+    for (const name of Object.keys(simulatedPlatformApi)) delete simulatedPlatformApi[name];
+    Object.assign(simulatedPlatformApi, storageFunctions(entries));
     openStorage().set('level', 's1');
 
     const nextStore = openStorage();
-    const { getStorageSync } = platformObject;
-    platformObject.getStorageSync = () => '';
+    const { getStorageSync } = simulatedPlatformApi;
+    simulatedPlatformApi.getStorageSync = () => '';
     try {
       nextStore.set('coins', 's2');
     } catch {
       // Saving may fail while storage returns nothing. The entry is saved again below.
     }
-    platformObject.getStorageSync = getStorageSync;
+    simulatedPlatformApi.getStorageSync = getStorageSync;
     nextStore.set('coins', 's2');
     expect(openStorage().keys()).toEqual(expect.arrayContaining(['level', 'coins']));
   },
@@ -100,13 +100,16 @@ it.each(Object.entries(storageApiVariants))(
 
 it("lists the right entries after the list of keys couldn't be saved, on a platform that can't list the stored keys", () => {
   const entries = new Map<string, string>();
-  for (const name of Object.keys(platformObject)) delete platformObject[name];
-  Object.assign(platformObject, storageApiVariants["takes objects and can't list the stored keys"]!(entries));
+  for (const name of Object.keys(simulatedPlatformApi)) delete simulatedPlatformApi[name];
+  Object.assign(
+    simulatedPlatformApi,
+    storageApiVariants["takes objects and can't list the stored keys"]!(entries),
+  );
   const store = openStorage();
   for (const key of ['level', 'gone']) store.set(key, 's1');
 
-  const { setStorageSync } = platformObject as { setStorageSync: (call: Call) => void };
-  platformObject.setStorageSync = (call: Call) => {
+  const { setStorageSync } = simulatedPlatformApi as { setStorageSync: (call: Call) => void };
+  simulatedPlatformApi.setStorageSync = (call: Call) => {
     if (call.key!.endsWith('keys')) throw new Error('no room');
     setStorageSync(call);
   };
@@ -114,7 +117,7 @@ it("lists the right entries after the list of keys couldn't be saved, on a platf
   expect(() => store.remove('gone')).toThrow('no room');
   // The page may be closed before the next attempt.
   expect(['level', 'gone', 'coins'].map(openStorage().get)).toEqual(['s1', 's1', 's2']);
-  platformObject.setStorageSync = setStorageSync;
+  simulatedPlatformApi.setStorageSync = setStorageSync;
   store.set('coins', 's2');
   store.remove('gone');
   expect(openStorage().keys()).toEqual(['level', 'coins']);

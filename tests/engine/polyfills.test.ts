@@ -20,13 +20,13 @@ const POLYFILLED_FUNCTIONS: [owner: object, name: string, ask: () => unknown][] 
   [Object.getPrototypeOf(Int8Array.prototype), 'toSorted', () => new Float32Array([10, 9, 1]).toSorted()],
   [Object, 'hasOwn', () => [Object.hasOwn({ a: undefined }, 'a'), Object.hasOwn({}, 'toString')]],
 ];
-const nativeDescriptors = POLYFILLED_FUNCTIONS.map(
+const nativeFunctionDescriptors = POLYFILLED_FUNCTIONS.map(
   ([owner, name]) => Object.getOwnPropertyDescriptor(owner, name)!,
 );
 
 afterAll(() => {
   for (const [i, [owner, name]] of POLYFILLED_FUNCTIONS.entries())
-    Object.defineProperty(owner, name, nativeDescriptors[i]);
+    Object.defineProperty(owner, name, nativeFunctionDescriptors[i]);
 });
 
 it('the replacements for functions that older JavaScript engines lack return the same results as the originals', async () => {

@@ -63,9 +63,9 @@ export class AssetWriter {
 
   /** Returns all references from prefabs and skeletons to other assets. */
   findReferences(): AssetReference[] {
-    return Object.entries(this.assets).flatMap(([referencedFrom, entries]) =>
+    return Object.entries(this.assets).flatMap(([referenceLocation, entries]) =>
       entries.flatMap((entry) =>
-        getUsedPaths(entry).map((name) => ({ kind: getAssetKind(name), name, referencedFrom })),
+        getUsedPaths(entry).map((name) => ({ kind: getAssetKind(name), name, referenceLocation })),
       ),
     );
   }

@@ -7,7 +7,7 @@ import { composePage } from './composePage';
 import { hash } from './hash';
 import type { AtlasFormat } from './pageFormats';
 import { type Picture, renderPicture } from './renderPicture';
-import { findSourceFiles, importDefault, tryOrReport } from './sources';
+import { findSourceFiles, importDefault, readOrReportProblem } from './sources';
 
 export interface PictureSource {
   path: string;
@@ -32,7 +32,7 @@ export async function addPictures(
   const sources = await readPictureSources(output);
   const renderedPictures = await Promise.all(
     sources.map((source) =>
-      tryOrReport(output.errors, `Picture "${source.path}"`, () => renderPicture(source, cache)),
+      readOrReportProblem(output.errors, `Picture "${source.path}"`, () => renderPicture(source, cache)),
     ),
   );
   const pictures = renderedPictures.filter((picture) => picture !== null);
@@ -58,7 +58,7 @@ async function readPictureSources(output: AssetWriter): Promise<PictureSource[]>
   const modules = findSourceFiles('assets/art', /\.svg\.tsx?$/);
   const generated = await Promise.all(
     modules.map(({ fullPath }) =>
-      tryOrReport(output.errors, fullPath, () => importDefault<Record<string, string>>(fullPath)),
+      readOrReportProblem(output.errors, fullPath, () => importDefault<Record<string, string>>(fullPath)),
     ),
   );
   return [

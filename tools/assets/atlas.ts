@@ -6,7 +6,7 @@ import { groupByFolder } from './sources';
  * Maximum width and height of an atlas page in pixels. Pages are small, so that a view that needs a few pictures of a
  * large folder doesn't have to load all of them.
  */
-const MAX_PAGE_SIZE = 1024;
+const MAX_ATLAS_PAGE_SIZE = 1024;
 /**
  * Maximum width and height in pixels of a picture that is too large for a normal atlas page and gets its own. Every
  * device supports textures of this size.
@@ -16,7 +16,7 @@ const MAX_TEXTURE_SIZE = 2048;
  * The edges of each picture are extended by this many pixels in the atlas. Otherwise, neighbouring pictures would show
  * through at the edges when a picture is drawn smaller. Four pixels are enough down to a quarter of the size.
  */
-export const BLEED_PIXELS = 4;
+export const EDGE_PADDING_PIXELS = 4;
 
 export interface AtlasPage {
   width: number;
@@ -29,10 +29,10 @@ export interface AtlasPage {
  * same folder.
  */
 export const packIntoPages = (pictures: Picture[]): AtlasPage[] =>
-  [...groupByFolder(pictures).values()].flatMap(packFolderIntoPages);
+  [...groupByFolder(pictures).values()].flatMap(packPicturesOfOneFolder);
 
-function packFolderIntoPages(pictures: Picture[]): AtlasPage[] {
-  const packer = new MaxRectsPacker<PackedRectangle>(MAX_PAGE_SIZE, MAX_PAGE_SIZE, 0, {
+function packPicturesOfOneFolder(pictures: Picture[]): AtlasPage[] {
+  const packer = new MaxRectsPacker<PackedRectangle>(MAX_ATLAS_PAGE_SIZE, MAX_ATLAS_PAGE_SIZE, 0, {
     smart: true,
     pot: false,
     square: false,
@@ -41,7 +41,11 @@ function packFolderIntoPages(pictures: Picture[]): AtlasPage[] {
   return packer.bins.map(({ width, height, rects }) => ({
     width,
     height,
-    placements: rects.map(({ x, y, picture }) => ({ picture, x: x + BLEED_PIXELS, y: y + BLEED_PIXELS })),
+    placements: rects.map(({ x, y, picture }) => ({
+      picture,
+      x: x + EDGE_PADDING_PIXELS,
+      y: y + EDGE_PADDING_PIXELS,
+    })),
   }));
 }
 
@@ -54,8 +58,8 @@ interface PackedRectangle {
 }
 
 function place(picture: Picture): PackedRectangle {
-  const width = picture.width + 2 * BLEED_PIXELS;
-  const height = picture.height + 2 * BLEED_PIXELS;
+  const width = picture.width + 2 * EDGE_PADDING_PIXELS;
+  const height = picture.height + 2 * EDGE_PADDING_PIXELS;
   if (Math.max(width, height) > MAX_TEXTURE_SIZE) {
     throw new Error(
       `Picture "${picture.path}" is too large for an atlas page: add data-pack="alone" to its source`,

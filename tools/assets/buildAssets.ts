@@ -1,18 +1,18 @@
 import type { FieldValue } from '#engine/prefab/PrefabData';
-import { findMissingReferences } from '../tables/findMissingReferences';
+import { findBrokenReferences } from '../tables/findBrokenReferences';
 import { AssetWriter } from './AssetWriter';
 import { addPictures } from './addPictures';
 import { BuildCache } from './BuildCache';
 import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
-import { findAssetPathsInCode } from './findAssetPathsInCode';
+import { findAssetReferencesInCode } from './findAssetReferencesInCode';
 import { findMissingModeFiles } from './findMissingModeFiles';
 import type { AtlasFormat } from './pageFormats';
 import { addDataFiles, addSkeletons, addSounds } from './records';
 import { groupByFolder, hashSourceFiles } from './sources';
 
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
-const MAX_SMALL_TABLE_CHARACTERS = 40_000;
+const MAX_CHARACTERS_OF_SMALL_TABLES = 40_000;
 /** Folder with the lists of weapons and armour in the backpack battle. The tables are checked against these lists. */
 const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
 
@@ -41,7 +41,12 @@ export async function buildAssets(dir: string, format: AtlasFormat): Promise<voi
   addDataFiles(output);
   await addSkeletons(output);
   await addSounds(output);
-  await addPictures(output, cache, { format, cache: pageCache }, createTitleScreenPictureFilter(prefabs));
+  await addPictures(
+    output,
+    cache,
+    { format, cache: pageCache },
+    createMatcherForTitleScreenPictures(prefabs),
+  );
   addPrefabs(output, prefabs);
   output.errors.push(...findMissingModeFiles((path) => output.has(path)));
 
@@ -54,14 +59,14 @@ export async function buildAssets(dir: string, format: AtlasFormat): Promise<voi
   if (output.errors.length > 0) throw new Error(output.errors.join('\n'));
 }
 
-function findMissingAssets({ uses }: CompiledTables, output: AssetWriter): string[] {
-  const inCode = findAssetPathsInCode().filter(({ name }) => !output.hasPathStartingWith(name));
-  const missing = findMissingReferences([...uses, ...output.findReferences(), ...inCode], (path) =>
+function findMissingAssets({ assetReferences }: CompiledTables, output: AssetWriter): string[] {
+  const inCode = findAssetReferencesInCode().filter(({ name }) => !output.hasPathStartingWith(name));
+  const missing = findBrokenReferences([...assetReferences, ...output.findReferences(), ...inCode], (path) =>
     output.has(path),
   );
   return missing.map(
-    ({ kind, name, referencedFrom }) =>
-      `${referencedFrom}: there is no ${kind} ${name}${kind === 'picture' ? getMissingPictureHint(name) : ''}`,
+    ({ kind, name, referenceLocation }) =>
+      `${referenceLocation}: there is no ${kind} ${name}${kind === 'picture' ? getMissingPictureHint(name) : ''}`,
   );
 }
 
@@ -72,7 +77,7 @@ const getMissingPictureHint = (name: string): string =>
  * Returns a function that recognises the pictures of the title screen. They are downloaded before everything else, so
  * they get separate atlas pages.
  */
-function createTitleScreenPictureFilter(prefabs: PrefabSource[]): (path: string) => boolean {
+function createMatcherForTitleScreenPictures(prefabs: PrefabSource[]): (path: string) => boolean {
   const scenes = prefabs.filter(({ path }) => path.startsWith('scenes/'));
   const titleScreenPictures = new Set(scenes.flatMap(({ usedAssetPaths }) => usedAssetPaths));
   return (path) => titleScreenPictures.has(path) || path.startsWith('img/start/');
@@ -97,16 +102,18 @@ function addPrefabs(output: AssetWriter, prefabs: PrefabSource[]): void {
     const pack = Object.fromEntries(members.map(({ path, data }) => [path, data]));
     const file = output.writeFile(`prefabs/${folder}`, 'json', JSON.stringify(pack, replaceMissingAsset));
     for (const { path, usedAssetPaths } of members)
-      output.add(path, { type: 'Prefab', file, isPacked: true, uses: usedAssetPaths });
+      output.add(path, { type: 'Prefab', file, isInSharedFile: true, uses: usedAssetPaths });
   }
 }
 
 function addTables(output: AssetWriter, { texts }: CompiledTables): void {
-  const smallTables = Object.entries(texts).filter(([, text]) => text.length <= MAX_SMALL_TABLE_CHARACTERS);
+  const smallTables = Object.entries(texts).filter(
+    ([, text]) => text.length <= MAX_CHARACTERS_OF_SMALL_TABLES,
+  );
   const file = output.json('config', Object.fromEntries(smallTables));
-  for (const [path] of smallTables) output.add(path, { type: 'TextAsset', file, isPacked: true });
+  for (const [path] of smallTables) output.add(path, { type: 'TextAsset', file, isInSharedFile: true });
   for (const [path, text] of Object.entries(texts)) {
-    if (text.length > MAX_SMALL_TABLE_CHARACTERS)
+    if (text.length > MAX_CHARACTERS_OF_SMALL_TABLES)
       output.add(path, { type: 'TextAsset', file: output.writeFile(path, 'txt', text) });
   }
 }

@@ -4,7 +4,7 @@ import { findAssetPaths } from '#engine/prefab/findAssetPaths';
 import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import type { PrefabData } from '#engine/prefab/PrefabData';
 import { MVC } from '#game/framework/MVC';
-import { findSourceFiles, importDefault, type SourceFile, tryOrReport } from './sources';
+import { findSourceFiles, importDefault, readOrReportProblem, type SourceFile } from './sources';
 
 export interface PrefabSource {
   path: string;
@@ -26,9 +26,9 @@ export async function compilePrefabs(): Promise<{ prefabs: PrefabSource[]; probl
   const prefabs: PrefabSource[] = [];
   const problems: string[] = [];
   for (const { fullPath, path } of findPrefabSources()) {
-    const data = await tryOrReport(problems, fullPath, async () => {
+    const data = await readOrReportProblem(problems, fullPath, async () => {
       const compiled = compilePrefab(path, await importDefault<PrefabElement>(fullPath));
-      checkView(compiled);
+      assertViewIsDeclared(compiled);
       return compiled;
     });
     if (data) prefabs.push({ path, data, usedAssetPaths: findAssetPaths(data) });
@@ -36,11 +36,11 @@ export async function compilePrefabs(): Promise<{ prefabs: PrefabSource[]; probl
   return { prefabs, problems: [...problems, ...findPrefabCycleErrors(prefabs)] };
 }
 
-function checkView({ name, root }: PrefabData): void {
+function assertViewIsDeclared({ name, root }: PrefabData): void {
   const isView = root.components?.some((part) => findClass(part.class)?.prototype instanceof MVC.BaseView);
   if (isView && !MVC.isViewName(name))
     throw new Error(`the root node is named "${name}", but no view class has or declares this name`);
-  if (isView && !MVC.hasDeclaredLayer(name))
+  if (isView && !MVC.isLayerDeclaredForView(name))
     throw new Error(`the view ${name} has no layer: its class needs @MVC.uilayer(MVC.eUILayer.…)`);
 }
 

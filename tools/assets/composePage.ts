@@ -1,6 +1,6 @@
 import { inflateSync } from 'node:zlib';
 import sharp, { type Sharp } from 'sharp';
-import { type AtlasPage, BLEED_PIXELS } from './atlas';
+import { type AtlasPage, EDGE_PADDING_PIXELS } from './atlas';
 import type { Picture } from './renderPicture';
 
 /** Draws all pictures of an atlas page into one image. */
@@ -21,12 +21,12 @@ function pastePicture(
   const { width, height } = picture;
   const pixels = inflateSync(picture.pixels);
   const clamp = (value: number, limit: number) => Math.min(Math.max(value, 0), limit - 1);
-  for (let row = -BLEED_PIXELS; row < height + BLEED_PIXELS; row++) {
+  for (let row = -EDGE_PADDING_PIXELS; row < height + EDGE_PADDING_PIXELS; row++) {
     if (y + row < 0 || y + row >= pageHeight) continue;
     const from = clamp(row, height) * width * 4;
     const to = ((y + row) * pageWidth + x) * 4;
     page.set(pixels.subarray(from, from + width * 4), to);
-    for (let i = 1; i <= BLEED_PIXELS; i++) {
+    for (let i = 1; i <= EDGE_PADDING_PIXELS; i++) {
       if (x - i >= 0) page.set(pixels.subarray(from, from + 4), to - i * 4);
       if (x + width - 1 + i < pageWidth) {
         page.set(pixels.subarray(from + (width - 1) * 4, from + width * 4), to + (width - 1 + i) * 4);

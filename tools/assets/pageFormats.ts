@@ -16,7 +16,7 @@ export interface AtlasFormat {
 }
 
 /** Maximum difference between a page and its version with 256 colours. Above this value, soft glows look grainy. */
-const MAX_ENCODING_ERROR = 6;
+const MAX_COLOR_DIFFERENCE = 6;
 
 /** The format for browsers, which uses WebP because its files are the smallest. */
 export const browserAtlasFormat: AtlasFormat = {
@@ -25,7 +25,7 @@ export const browserAtlasFormat: AtlasFormat = {
     const extension = 'webp';
     if (!(await isOpaque(page))) {
       const picture = await encodeWithPalette(page);
-      if ((await measureEncodingError(page, picture)) < MAX_ENCODING_ERROR) {
+      if ((await measureEncodingError(page, picture)) < MAX_COLOR_DIFFERENCE) {
         return { extension, content: await sharp(picture).webp({ lossless: true }).toBuffer() };
       }
     }

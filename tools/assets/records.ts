@@ -2,24 +2,24 @@ import { readFileSync } from 'node:fs';
 import type { SkeletonRig } from '#engine/assets/SkeletonRig';
 import type { SoundRecipe } from '#engine/audio/SoundRecipe';
 import type { AssetWriter } from './AssetWriter';
-import { findSourceFiles, groupByFolder, importDefault, tryOrReport } from './sources';
+import { findSourceFiles, groupByFolder, importDefault, readOrReportProblem } from './sources';
 
-type RecordsByPath<T> = Record<string, T>;
+type AssetDataByPath<T> = Record<string, T>;
 
 /**
  * Reads all records (skeletons or sounds) in a folder, and returns them by path. A `.json` file contains one record. A
  * module whose name ends with `.<kind>.ts` exports several records by name. These names are relative to the folder,
  * except for a few skeletons whose paths start with `img/`.
  */
-async function readAssetRecords<T>(
+async function readAssetDataByPath<T>(
   output: AssetWriter,
   folder: string,
   kind: string,
-): Promise<RecordsByPath<T>> {
-  const records: RecordsByPath<T> = {};
+): Promise<AssetDataByPath<T>> {
+  const records: AssetDataByPath<T> = {};
   const root = `${folder}/`;
   for (const { fullPath, path } of findSourceFiles(`assets/${folder}`, /\.json$/)) {
-    const record = await tryOrReport(
+    const record = await readOrReportProblem(
       output.errors,
       fullPath,
       () => JSON.parse(readFileSync(fullPath, 'utf8')) as T,
@@ -27,8 +27,8 @@ async function readAssetRecords<T>(
     if (record) records[root + path] = record;
   }
   for (const { fullPath } of findSourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
-    const family = await tryOrReport(output.errors, fullPath, () =>
-      importDefault<RecordsByPath<T>>(fullPath),
+    const family = await readOrReportProblem(output.errors, fullPath, () =>
+      importDefault<AssetDataByPath<T>>(fullPath),
     );
     for (const [name, record] of Object.entries(family ?? {})) {
       records[name.startsWith(root) || name.startsWith('img/') ? name : root + name] = record;
@@ -39,7 +39,7 @@ async function readAssetRecords<T>(
 
 /** Adds all skeletons, with one file per folder. */
 export async function addSkeletons(output: AssetWriter): Promise<void> {
-  const records = await readAssetRecords<SkeletonRig>(output, 'bones', 'bones');
+  const records = await readAssetDataByPath<SkeletonRig>(output, 'bones', 'bones');
   const rigs = Object.entries(records).map(([path, rig]) => ({ path, rig }));
   for (const [folder, members] of groupByFolder(rigs)) {
     const file = output.json(
@@ -47,7 +47,7 @@ export async function addSkeletons(output: AssetWriter): Promise<void> {
       Object.fromEntries(members.map(({ path, rig }) => [path, roundNumbers(rig)])),
     );
     for (const { path, rig } of members) {
-      output.add(path, { type: 'SkeletonData', file, isPacked: true, uses: getPicturePaths(rig) });
+      output.add(path, { type: 'SkeletonData', file, isInSharedFile: true, uses: getPicturePaths(rig) });
     }
   }
 }
@@ -72,9 +72,10 @@ function getPicturePaths(rig: SkeletonRig): string[] {
 }
 
 export async function addSounds(output: AssetWriter): Promise<void> {
-  const recipes = await readAssetRecords<SoundRecipe>(output, 'audio', 'audio');
+  const recipes = await readAssetDataByPath<SoundRecipe>(output, 'audio', 'audio');
   const file = output.json('audio', recipes);
-  for (const path of Object.keys(recipes)) output.add(path, { type: 'AudioClip', file, isPacked: true });
+  for (const path of Object.keys(recipes))
+    output.add(path, { type: 'AudioClip', file, isInSharedFile: true });
   for (const { fullPath: recording, path } of findSourceFiles('assets/audio', /\.mp3$/)) {
     output.add(`audio/${path}`, {
       type: 'AudioClip',

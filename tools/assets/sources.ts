@@ -35,7 +35,7 @@ export async function importDefault<T>(file: string): Promise<T> {
  * Returns the result of `read`. If it fails, adds the error to `problems` and returns null, so that the other sources
  * are still built.
  */
-export async function tryOrReport<T>(
+export async function readOrReportProblem<T>(
   problems: string[],
   source: string,
   read: () => T | Promise<T>,

@@ -11,7 +11,8 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import * as sceneData from './sceneData';
 
-const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, SCENE_WIDTH, SCENE_HEIGHT, FONT_SIZE } = sceneData;
+const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, BENCHMARK_SCENE_WIDTH, BENCHMARK_SCENE_HEIGHT, FONT_SIZE } =
+  sceneData;
 const FRAME_SECONDS = 1 / 60;
 const BULLET_COUNT = 300;
 const FIGHTER_COUNT = 60;
@@ -49,15 +50,18 @@ export function createCrowdedFight(screen: ScreenRenderer, joints: readonly Spri
   for (let i = 0; i < FIGHTER_COUNT; i++) {
     add(world, 'Role', joints[i % JOINTS_PER_SEGMENT], (node, frame) => {
       node.setPosition(
-        sceneData.getSegmentX(i * 6, frame) - SCENE_WIDTH / 2,
-        -0.4 * SCENE_HEIGHT + (i % 5) * 50,
+        sceneData.getSegmentX(i * 6, frame) - BENCHMARK_SCENE_WIDTH / 2,
+        -0.4 * BENCHMARK_SCENE_HEIGHT + (i % 5) * 50,
       );
     });
   }
   for (let i = 0; i < BULLET_COUNT; i++) {
     add(world, 'Bullet', joints[i % JOINTS_PER_SEGMENT], (node, frame) => {
-      const distance = (i * 4.4 + frame * 12) % SCENE_HEIGHT;
-      node.setPosition(((i * 97) % SCENE_WIDTH) - SCENE_WIDTH / 2, distance - SCENE_HEIGHT / 2);
+      const distance = (i * 4.4 + frame * 12) % BENCHMARK_SCENE_HEIGHT;
+      node.setPosition(
+        ((i * 97) % BENCHMARK_SCENE_WIDTH) - BENCHMARK_SCENE_WIDTH / 2,
+        distance - BENCHMARK_SCENE_HEIGHT / 2,
+      );
     });
   }
 
@@ -112,8 +116,8 @@ function addSegment(world: FightWorld, g: number, joints: readonly SpriteFrame[]
   label.fontSize = FONT_SIZE;
   const segment = add(world, 'Monsetr', null, (node, frame) => {
     node.setPosition(
-      sceneData.getSegmentX(g, frame) - SCENE_WIDTH / 2,
-      sceneData.getSegmentY(g, frame) - SCENE_HEIGHT / 2,
+      sceneData.getSegmentX(g, frame) - BENCHMARK_SCENE_WIDTH / 2,
+      sceneData.getSegmentY(g, frame) - BENCHMARK_SCENE_HEIGHT / 2,
     );
     for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
       sprites[j].node.setPosition(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));

@@ -17,10 +17,13 @@ export async function createJointFrames(): Promise<SpriteFrame[]> {
 }
 
 /** Draws the benchmark's scene with our own engine, including the white flash of each joint. */
-export function createEngineScene(screen: ScreenRenderer, joints: readonly SpriteFrame[]): BenchmarkScene {
+export function createBenchmarkSceneWithOwnEngine(
+  screen: ScreenRenderer,
+  joints: readonly SpriteFrame[],
+): BenchmarkScene {
   const canvas = new Node('Canvas');
   const layer = canvas.addChild(new Node('Chapter'));
-  layer.position.setVal(-sceneData.SCENE_WIDTH / 2, -sceneData.SCENE_HEIGHT / 2);
+  layer.position.setVal(-sceneData.BENCHMARK_SCENE_WIDTH / 2, -sceneData.BENCHMARK_SCENE_HEIGHT / 2);
   canvas.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups = ['default'];
   const segments = Array.from({ length: SEGMENT_COUNT }, () => {
     const segment = layer.addChild(new Node('segment'));

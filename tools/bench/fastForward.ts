@@ -2,12 +2,12 @@ import { director } from '#engine';
 
 const FRAME_SECONDS = 1 / 60;
 /** Number of frames after which the simulation pauses briefly, so that pending loads can finish. */
-const FRAMES_BETWEEN_PAUSES = 5;
+const FRAMES_BETWEEN_YIELDS = 5;
 
 /** Simulates this many seconds of the game as fast as possible. */
 export async function fastForward(seconds: number): Promise<void> {
   for (let frame = 0; frame < seconds / FRAME_SECONDS; frame++) {
     director.step(FRAME_SECONDS);
-    if (frame % FRAMES_BETWEEN_PAUSES === 0) await new Promise((done) => setTimeout(done));
+    if (frame % FRAMES_BETWEEN_YIELDS === 0) await new Promise((done) => setTimeout(done));
   }
 }

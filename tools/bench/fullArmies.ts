@@ -4,7 +4,7 @@ import type { CastleAttackWorld } from '#game/module/ModeAllOutAttack/game/Castl
 import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
-const MEASURED_LEVEL_ID = 6000;
+const BENCHMARK_LEVEL_ID = 6000;
 const UNIT_COUNT = 300;
 /** The field extends this far from its centre in each direction. */
 const HALF_FIELD_SIZE = { x: 300, y: 400 };
@@ -14,8 +14,8 @@ const SECONDS_UNTIL_ARMIES_MEET = 4;
 const world = () => Game.mgr as CastleAttackWorld | null;
 
 /** Replaces each defeated soldier and enemy with a new one. */
-@component('Reserves')
-class Reserves extends Component {
+@component('ArmyRefiller')
+class ArmyRefiller extends Component {
   private loading = 0;
   private sentUnitCount = 0;
 
@@ -40,10 +40,10 @@ class Reserves extends Component {
 
 /** Opens an All Out Attack battle, and fills the field with two armies, neither of which can win. */
 export async function startCrowdedArmyBattle(): Promise<void> {
-  const game = await openLevel<CastleAttackWorld>(Game.Mode.ALLOUTATTACK, MEASURED_LEVEL_ID);
+  const game = await openLevel<CastleAttackWorld>(Game.Mode.ALLOUTATTACK, BENCHMARK_LEVEL_ID);
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
-  director.scene.addComponent(Reserves);
+  director.scene.addComponent(ArmyRefiller);
   await fastForward(SECONDS_UNTIL_ARMIES_MEET);
   if (game.elementMap.map.size < 0.9 * UNIT_COUNT) throw new Error('The armies are too small');
 }

@@ -4,15 +4,15 @@ import type { PickUpWorld } from '#game/module/ModePickUpBullets/game/PickUpWorl
 import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
-const MEASURED_LEVEL_ID = 1000;
+const BENCHMARK_LEVEL_ID = 1000;
 const BULLET_COUNT = 400;
 /** Bullets with this id fall through gates unchanged. All other bullets are multiplied. */
-const GATE_IMMUNITY_ID = '9999999';
+const GATE_IMMUNE_BULLET_ID = '9999999';
 /**
  * Area in which new bullets appear. `x` is half of the area's width, and `bottom` and `top` are the y positions of its
  * edges.
  */
-const DROP_AREA = { x: 300, bottom: 300, top: 1100 };
+const BULLET_SPAWN_AREA = { x: 300, bottom: 300, top: 1100 };
 /** Seconds until the bullets have spread from top to bottom. */
 const SECONDS_UNTIL_BULLETS_SPREAD = 4;
 
@@ -28,10 +28,10 @@ class BulletRefiller extends Component {
     while (world()._botEffectNode.children.length + this.loading < BULLET_COUNT) {
       this.loading++;
       const n = this.droppedCount++;
-      const x = ((n * 97) % (2 * DROP_AREA.x)) - DROP_AREA.x;
-      const y = DROP_AREA.bottom + ((n * 61) % (DROP_AREA.top - DROP_AREA.bottom));
+      const x = ((n * 97) % (2 * BULLET_SPAWN_AREA.x)) - BULLET_SPAWN_AREA.x;
+      const y = BULLET_SPAWN_AREA.bottom + ((n * 61) % (BULLET_SPAWN_AREA.top - BULLET_SPAWN_AREA.bottom));
       void world()
-        .createGoodsBullets({ x, y }, GATE_IMMUNITY_ID)
+        .createGoodsBullets({ x, y }, GATE_IMMUNE_BULLET_ID)
         .finally(() => this.loading--);
     }
   }
@@ -39,7 +39,7 @@ class BulletRefiller extends Component {
 
 /** Opens a Bullet Rain fight that can't be lost, and fills the machine of springs and pipes with falling bullets. */
 export async function startCrowdedBulletRain(): Promise<void> {
-  const game = await openLevel<PickUpWorld>(Game.Mode.PICKUPBULLETS, MEASURED_LEVEL_ID);
+  const game = await openLevel<PickUpWorld>(Game.Mode.PICKUPBULLETS, BENCHMARK_LEVEL_ID);
   game.mainRole!.toDead = () => {};
   director.scene.addComponent(BulletRefiller);
   await fastForward(SECONDS_UNTIL_BULLETS_SPREAD);

@@ -23,8 +23,8 @@ const getPackView = () =>
 const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
 /** Keeps moving the simulated finger in circles, as if the player couldn't decide where to drop the item. */
-@component('CirclingFinger')
-class CirclingFinger extends Component {
+@component('CirclingTouchSimulator')
+class CirclingTouchSimulator extends Component {
   private time = 0;
 
   override update(dt: number): void {
@@ -39,7 +39,7 @@ class CirclingFinger extends Component {
 }
 
 /** Replaces the current fight with a backpack battle, and fills all 45 cells of the backpack with items. */
-async function fillBackpack(Lv: number): Promise<M20_Fight_PackView> {
+async function openFullBackpack(Lv: number): Promise<M20_Fight_PackView> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);
   await pause(1);
@@ -63,17 +63,17 @@ async function fillBackpack(Lv: number): Promise<M20_Fight_PackView> {
 
 /** Drags an item in circles above the full backpack. */
 export async function dragItemOverBackpack(): Promise<void> {
-  const view = await fillBackpack(1);
+  const view = await openFullBackpack(1);
   const { x, y } = view.spareList.getFirst()!.node.worldPosition.clone();
   touchInput.start(0, x, y);
-  director.scene.addComponent(CirclingFinger);
+  director.scene.addComponent(CirclingTouchSimulator);
   await pause(1);
   if (!view.itemDrag.item) throw new Error("The finger isn't dragging an item");
 }
 
 /** Starts a wave of enemies that a full backpack of weapons attacks but can't defeat. */
 export async function startEndlessWave(): Promise<void> {
-  const view = await fillBackpack(HARDEST_LEVEL_ID);
+  const view = await openFullBackpack(HARDEST_LEVEL_ID);
   const { bronMonsterMgr, mainRole } = view.game;
   for (const row of bronMonsterMgr!.MonsterLv) row.hp *= 1000;
   mainRole!.toDead = () => {};

@@ -4,7 +4,7 @@ import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
-const MEASURED_LEVEL_ID = 4001;
+const BENCHMARK_LEVEL_ID = 4001;
 const BULLET_COUNT = 600;
 const UP = new Vec2(0, 1);
 /** Half of the field's width. */
@@ -40,7 +40,7 @@ class Barrage extends Component {
 
 /** Opens a Horde Defense fight, and fills the field with enemies and the maximum number of bullets. */
 export async function startCrowdedHordeDefense(): Promise<void> {
-  const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, MEASURED_LEVEL_ID);
+  const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, BENCHMARK_LEVEL_ID);
   director.scene.addComponent(Barrage);
   await fastForward(SECONDS_TO_FILL_FIELD);
   if (world()?.gameState !== Game.State.START || bulletList.size < 0.9 * BULLET_COUNT)

@@ -1,10 +1,10 @@
 import type { Browser } from 'playwright-core';
-import { FIGHT_START_MESSAGE } from '../logMessages';
+import { FIGHT_START_LOG_MESSAGE } from '../logMessages';
 
 const HARDEST_CHAPTER_ID = 36;
 /** Seconds until the dragons of the hardest chapter have advanced as far as they can without beating the hero. */
 const SECONDS_UNTIL_DRAGONS_FILL_SCREEN = 100;
-const MEASURED_FRAMES = 180;
+const MEASURED_FRAME_COUNT = 180;
 const FRAME_RATE = 60;
 /** Maximum milliseconds to wait for the measured frames. This is long enough for a busy machine. */
 const MEASUREMENT_TIMEOUT_MS = 120_000;
@@ -13,14 +13,14 @@ const MEASUREMENT_TIMEOUT_MS = 120_000;
  * Scripts that run in the page after the game has started. Each of them opens a fight and fills it with as many objects
  * as possible.
  */
-export const CROWDED_CHAPTER_SCRIPT = `import('/fullChapter.js').then(({ startCrowdedChapter }) => startCrowdedChapter(${HARDEST_CHAPTER_ID}, ${SECONDS_UNTIL_DRAGONS_FILL_SCREEN}))`;
+export const START_CROWDED_CHAPTER_SCRIPT = `import('/fullChapter.js').then(({ startCrowdedChapter }) => startCrowdedChapter(${HARDEST_CHAPTER_ID}, ${SECONDS_UNTIL_DRAGONS_FILL_SCREEN}))`;
 export const DRAG_OVER_BACKPACK_SCRIPT = `import('/fullPack.js').then(({ dragItemOverBackpack }) => dragItemOverBackpack())`;
-export const ENDLESS_WAVE_SCRIPT = `import('/fullPack.js').then(({ startEndlessWave }) => startEndlessWave())`;
-export const CROWDED_BULLET_RAIN_SCRIPT = `import('/fullMachine.js').then(({ startCrowdedBulletRain }) => startCrowdedBulletRain())`;
-export const CROWDED_ARMY_BATTLE_SCRIPT = `import('/fullArmies.js').then(({ startCrowdedArmyBattle }) => startCrowdedArmyBattle())`;
-export const FULL_HONEY_PUZZLE_SCRIPT = `import('/fullJar.js').then(({ startFullHoneyPuzzle }) => startFullHoneyPuzzle())`;
-export const CROWDED_FRUIT_PUZZLE_SCRIPT = `import('/fullBox.js').then(({ startCrowdedFruitPuzzle }) => startCrowdedFruitPuzzle())`;
-export const CROWDED_HORDE_DEFENSE_SCRIPT = `import('/fullTide.js').then(({ startCrowdedHordeDefense }) => startCrowdedHordeDefense())`;
+export const START_ENDLESS_WAVE_SCRIPT = `import('/fullPack.js').then(({ startEndlessWave }) => startEndlessWave())`;
+export const START_CROWDED_BULLET_RAIN_SCRIPT = `import('/fullMachine.js').then(({ startCrowdedBulletRain }) => startCrowdedBulletRain())`;
+export const START_CROWDED_ARMY_BATTLE_SCRIPT = `import('/fullArmies.js').then(({ startCrowdedArmyBattle }) => startCrowdedArmyBattle())`;
+export const START_HONEY_PUZZLE_SCRIPT = `import('/fullJar.js').then(({ startHoneyPuzzleWithAllDrops }) => startHoneyPuzzleWithAllDrops())`;
+export const START_CROWDED_FRUIT_PUZZLE_SCRIPT = `import('/fullBox.js').then(({ startCrowdedFruitPuzzle }) => startCrowdedFruitPuzzle())`;
+export const START_CROWDED_HORDE_DEFENSE_SCRIPT = `import('/fullTide.js').then(({ startCrowdedHordeDefense }) => startCrowdedHordeDefense())`;
 
 /**
  * Starts the game in a new page, and opens a busy fight with `fillScript`. Returns the milliseconds that the scripts
@@ -35,9 +35,9 @@ export async function measureFrameTimes(
   // Use a small page to save drawing time. Only the scripts are measured, and the machine may have no GPU.
   const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
   page.on('pageerror', (error) => console.error(error));
-  await page.addInitScript(recordFrameTimes, 1000 / FRAME_RATE);
+  await page.addInitScript(installFrameTimeRecorder, 1000 / FRAME_RATE);
   const fightStarted = page.waitForEvent('console', (message) =>
-    message.text().includes(FIGHT_START_MESSAGE),
+    message.text().includes(FIGHT_START_LOG_MESSAGE),
   );
   await page.goto(`${address}index.html`);
   await fightStarted;
@@ -48,7 +48,7 @@ export async function measureFrameTimes(
   await page.evaluate('window.times = []');
   // Check every 100 ms. By default, Playwright checks the condition in each animation frame, which would increase the
   // measured times.
-  await page.waitForFunction(`times.length >= ${MEASURED_FRAMES}`, null, {
+  await page.waitForFunction(`times.length >= ${MEASURED_FRAME_COUNT}`, null, {
     polling: 100,
     timeout: MEASUREMENT_TIMEOUT_MS,
   });
@@ -62,7 +62,7 @@ export async function measureFrameTimes(
  * `frameMs` per frame. With the real time, frames would take longer on a busy machine, because the game catches up on
  * lost time.
  */
-function recordFrameTimes(frameMs: number): void {
+function installFrameTimeRecorder(frameMs: number): void {
   const timedWindow = window as Window & { times?: number[] };
   const { requestAnimationFrame: requestFrame } = window;
   let gameTime = 0;

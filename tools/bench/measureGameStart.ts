@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import type { Browser, ConsoleMessage, Request, Response } from 'playwright-core';
 import { build, preview } from 'vite';
-import { FIGHT_START_MESSAGE, LOGIN_COMPLETE_MESSAGE } from '../logMessages';
+import { FIGHT_START_LOG_MESSAGE, LOGIN_COMPLETE_LOG_MESSAGE } from '../logMessages';
 
 const PORT = 5185;
 /** Maximum milliseconds to wait for the login or the fight. This is long enough for a busy machine. */
@@ -15,12 +15,12 @@ const FIRST_FILE_AFTER_START_SCENE_PATTERN = /\/features-|\/config/;
 
 interface StartMeasurement {
   /** Compressed size of everything that is downloaded before the start scene is shown. */
-  kilobytesUntilStartScene: number;
+  kilobytesLoadedBeforeStartScene: number;
   /** Seconds from opening the page to the end of the login. */
   secondsUntilLogin: number;
   /** Seconds from opening the page to the first fight, which a new player enters automatically. */
   secondsUntilFight: number;
-  kilobytesUntilFight: number;
+  kilobytesLoadedBeforeFight: number;
   errors: string[];
 }
 
@@ -51,16 +51,16 @@ export async function measureGameStart(browser: Browser): Promise<StartMeasureme
     await page.waitForEvent('console', { predicate, timeout: MEASUREMENT_TIMEOUT_MS });
     return (performance.now() - startTime) / 1000;
   };
-  const loginTime = secondsUntil(LOGIN_COMPLETE_MESSAGE);
-  const fightTime = secondsUntil(FIGHT_START_MESSAGE);
+  const loginTime = secondsUntil(LOGIN_COMPLETE_LOG_MESSAGE);
+  const fightTime = secondsUntil(FIGHT_START_LOG_MESSAGE);
   try {
     await page.goto(server.resolvedUrls!.local[0]);
     const [loginSeconds, fightSeconds] = await Promise.all([loginTime, fightTime]);
     return {
       secondsUntilLogin: loginSeconds,
       secondsUntilFight: fightSeconds,
-      kilobytesUntilStartScene: await getTotalKilobytes(sizes.slice(0, beforeScene)),
-      kilobytesUntilFight: await getTotalKilobytes([...sizes]),
+      kilobytesLoadedBeforeStartScene: await getTotalKilobytes(sizes.slice(0, beforeScene)),
+      kilobytesLoadedBeforeFight: await getTotalKilobytes([...sizes]),
       errors,
     };
   } catch (error) {

@@ -2,13 +2,13 @@ import { assets, Component, component, director, Node, tween } from '#engine';
 import { initEngine } from '#engine/browser/boot';
 import { createCrowdedFight } from './crowdedFight';
 import { createDamageNumberBenchmark } from './damageNumbers';
-import { createEngineScene, createJointFrames } from './engineScene';
-import { createPixiScene } from './pixiScene';
-import { SCENE_HEIGHT, SCENE_SCALE, SCENE_WIDTH } from './sceneData';
+import { createBenchmarkSceneWithOwnEngine, createJointFrames } from './engineScene';
+import { createBenchmarkSceneWithPixi } from './pixiScene';
+import { BENCHMARK_SCENE_HEIGHT, BENCHMARK_SCENE_SCALE, BENCHMARK_SCENE_WIDTH } from './sceneData';
 
 const FRAME_SECONDS = 1 / 60;
-const WARM_UP_FRAMES = 30;
-const MEASURED_FRAMES = 120;
+const WARM_UP_FRAME_COUNT = 30;
+const MEASURED_FRAME_COUNT = 120;
 const TWEEN_COUNT = 1000;
 const TIMER_COUNT = 2000;
 
@@ -17,7 +17,7 @@ export interface BenchmarkResult {
   engineFrameMs: number;
   pixiFrameMs?: number;
   /** Maximum of `engineFrameMs / pixiFrameMs`, or of `engineFrameMs` if PixiJS isn't measured. */
-  maxRatioOrMs: number;
+  limit: number;
 }
 
 const getCanvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
@@ -37,12 +37,12 @@ async function runFrames(run: () => void, frames: number): Promise<void> {
  */
 async function time(...functions: ((frame: number) => void)[]): Promise<number[]> {
   const times: number[][] = functions.map(() => []);
-  for (let frame = 0; frame < WARM_UP_FRAMES + MEASURED_FRAMES; frame++) {
+  for (let frame = 0; frame < WARM_UP_FRAME_COUNT + MEASURED_FRAME_COUNT; frame++) {
     for (const [index, run] of functions.entries()) {
       await waitForNextFrame();
       const start = performance.now();
       run(frame);
-      if (frame >= WARM_UP_FRAMES) times[index].push(performance.now() - start);
+      if (frame >= WARM_UP_FRAME_COUNT) times[index].push(performance.now() - start);
     }
   }
   return times.map(median);
@@ -54,7 +54,7 @@ const median = (times: number[]): number => times.sort((a, b) => a - b)[times.le
  * Loads the list of the game's assets, which is needed to find the pictures of the digits. Meanwhile, this function
  * runs frames, because loading only finishes within a frame.
  */
-async function loadAssetList(): Promise<void> {
+async function loadResourcesBundle(): Promise<void> {
   const frames = setInterval(() => director.step(FRAME_SECONDS), 16);
   await assets.loadResourcesBundle();
   clearInterval(frames);
@@ -62,20 +62,23 @@ async function loadAssetList(): Promise<void> {
 
 @component('TimerBenchmark')
 class TimerBenchmark extends Component {
-  runCount = 0;
+  timerCallCount = 0;
 
   override onLoad(): void {
-    for (let i = 0; i < TIMER_COUNT; i++) this.schedule(() => this.runCount++, 0.1 + (i % 50) / 100);
+    for (let i = 0; i < TIMER_COUNT; i++) this.schedule(() => this.timerCallCount++, 0.1 + (i % 50) / 100);
   }
 }
 
 async function runBenchmark(): Promise<BenchmarkResult[]> {
-  const { screen } = await initEngine(getCanvas('engine'));
-  screen.resize(SCENE_WIDTH * SCENE_SCALE, SCENE_HEIGHT * SCENE_SCALE);
-  await loadAssetList();
+  const { screenRenderer } = await initEngine(getCanvas('engine'));
+  screenRenderer.resize(
+    BENCHMARK_SCENE_WIDTH * BENCHMARK_SCENE_SCALE,
+    BENCHMARK_SCENE_HEIGHT * BENCHMARK_SCENE_SCALE,
+  );
+  await loadResourcesBundle();
   const joints = await createJointFrames();
-  const engineScene = createEngineScene(screen, joints);
-  const pixiScene = await createPixiScene(getCanvas('pixi'));
+  const engineScene = createBenchmarkSceneWithOwnEngine(screenRenderer, joints);
+  const pixiScene = await createBenchmarkSceneWithPixi(getCanvas('pixi'));
   const measureBoth = (run: (picture: typeof engineScene, frame: number) => void) =>
     time(
       (frame) => run(engineScene, frame),
@@ -91,27 +94,27 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
     name: 'chapter',
     engineFrameMs: movingTimes[0],
     pixiFrameMs: movingTimes[1],
-    maxRatioOrMs: 1.5,
+    limit: 1.5,
   });
   const idleTimes = await measureBoth((picture) => picture.draw());
-  results.push({ name: 'idle', engineFrameMs: idleTimes[0], pixiFrameMs: idleTimes[1], maxRatioOrMs: 1.2 });
+  results.push({ name: 'idle', engineFrameMs: idleTimes[0], pixiFrameMs: idleTimes[1], limit: 1.2 });
 
   const step = () => director.step(FRAME_SECONDS);
   director.runScene(new Node('Scene'));
   const tweenNodes = Array.from({ length: TWEEN_COUNT }, () => director.scene.addChild(new Node('mover')));
   for (const node of tweenNodes) tween(node).to(100, { x: 500, angle: 90 }).start();
-  results.push({ name: 'tweens', engineFrameMs: (await time(step))[0], maxRatioOrMs: 1 });
+  results.push({ name: 'tweens', engineFrameMs: (await time(step))[0], limit: 1 });
 
   director.runScene(new Node('Scene'));
   director.scene.addComponent(TimerBenchmark);
-  results.push({ name: 'timers', engineFrameMs: (await time(step))[0], maxRatioOrMs: 1 });
+  results.push({ name: 'timers', engineFrameMs: (await time(step))[0], limit: 1 });
   results.push({
     name: 'numbers',
-    engineFrameMs: (await time(createDamageNumberBenchmark(screen)))[0],
-    maxRatioOrMs: 2,
+    engineFrameMs: (await time(createDamageNumberBenchmark(screenRenderer)))[0],
+    limit: 2,
   });
 
-  const { run, collisions } = createCrowdedFight(screen, joints);
+  const { run, collisions } = createCrowdedFight(screenRenderer, joints);
   const runPixiScene = (frame: number) => {
     pixiScene.move(frame);
     pixiScene.draw();
@@ -121,9 +124,9 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
     timePixi: async () => (await time(runPixiScene))[0],
   });
   const [frame, pixiFrame] = await time(run, runPixiScene);
-  const collisionMs = median(collisions.slice(WARM_UP_FRAMES));
-  results.push({ name: 'collide', engineFrameMs: collisionMs, pixiFrameMs: pixiFrame, maxRatioOrMs: 2 });
-  results.push({ name: 'crowd', engineFrameMs: frame, pixiFrameMs: pixiFrame, maxRatioOrMs: 5 });
+  const collisionMs = median(collisions.slice(WARM_UP_FRAME_COUNT));
+  results.push({ name: 'collide', engineFrameMs: collisionMs, pixiFrameMs: pixiFrame, limit: 2 });
+  results.push({ name: 'crowd', engineFrameMs: frame, pixiFrameMs: pixiFrame, limit: 5 });
   return results;
 }
 

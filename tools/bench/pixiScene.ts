@@ -8,10 +8,10 @@ const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, DIGIT_WIDTH, DIGIT_HEIGHT
  * Draws the benchmark's scene with PixiJS alone, for comparison with the frame times of our own engine. This version
  * only has plain sprites, without the white flash that our engine draws on each joint.
  */
-export async function createPixiScene(canvas: HTMLCanvasElement): Promise<BenchmarkScene> {
+export async function createBenchmarkSceneWithPixi(canvas: HTMLCanvasElement): Promise<BenchmarkScene> {
   const renderer = new WebGLRenderer();
-  const width = sceneData.SCENE_WIDTH * sceneData.SCENE_SCALE;
-  const height = sceneData.SCENE_HEIGHT * sceneData.SCENE_SCALE;
+  const width = sceneData.BENCHMARK_SCENE_WIDTH * sceneData.BENCHMARK_SCENE_SCALE;
+  const height = sceneData.BENCHMARK_SCENE_HEIGHT * sceneData.BENCHMARK_SCENE_SCALE;
   await renderer.init({ canvas, width, height, skipExtensionImports: true });
   const source = new ImageSource({ resource: await sceneData.drawAtlas(), alphaMode: 'premultiplied-alpha' });
   const cut = (x: number, y: number, width: number, height: number) =>
@@ -23,7 +23,7 @@ export async function createPixiScene(canvas: HTMLCanvasElement): Promise<Benchm
     cut(digit * DIGIT_WIDTH, JOINT_SIZE, DIGIT_WIDTH, DIGIT_HEIGHT),
   );
 
-  const stage = new Container({ scale: sceneData.SCENE_SCALE });
+  const stage = new Container({ scale: sceneData.BENCHMARK_SCENE_SCALE });
   const scale = FONT_SIZE / DIGIT_HEIGHT;
   const segments = Array.from({ length: SEGMENT_COUNT }, () => {
     const segment = stage.addChild(new Container());
@@ -42,7 +42,7 @@ export async function createPixiScene(canvas: HTMLCanvasElement): Promise<Benchm
         const { segment, sprites, label } = segments[g];
         segment.position.set(
           sceneData.getSegmentX(g, frame),
-          sceneData.SCENE_HEIGHT - sceneData.getSegmentY(g, frame),
+          sceneData.BENCHMARK_SCENE_HEIGHT - sceneData.getSegmentY(g, frame),
         );
         for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
           sprites[j].position.set(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));

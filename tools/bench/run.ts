@@ -1,18 +1,18 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
 import {
-  CROWDED_ARMY_BATTLE_SCRIPT,
-  CROWDED_BULLET_RAIN_SCRIPT,
-  CROWDED_CHAPTER_SCRIPT,
-  CROWDED_FRUIT_PUZZLE_SCRIPT,
-  CROWDED_HORDE_DEFENSE_SCRIPT,
   DRAG_OVER_BACKPACK_SCRIPT,
-  ENDLESS_WAVE_SCRIPT,
-  FULL_HONEY_PUZZLE_SCRIPT,
   measureFrameTimes,
+  START_CROWDED_ARMY_BATTLE_SCRIPT,
+  START_CROWDED_BULLET_RAIN_SCRIPT,
+  START_CROWDED_CHAPTER_SCRIPT,
+  START_CROWDED_FRUIT_PUZZLE_SCRIPT,
+  START_CROWDED_HORDE_DEFENSE_SCRIPT,
+  START_ENDLESS_WAVE_SCRIPT,
+  START_HONEY_PUZZLE_SCRIPT,
 } from './measureFrameTimes';
 import { measureGameStart } from './measureGameStart';
-import { measureGarbage } from './measureGarbage';
+import { measureGarbagePerFrame } from './measureGarbagePerFrame';
 import type { BenchmarkResult } from './page';
 
 const PORT = 5180;
@@ -41,15 +41,15 @@ const CPU_SLOWDOWN = 4;
  * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its frame time and
  * that of PixiJS alone.
  */
-const BUSIEST_FIGHTS = [
-  ['fullest', CROWDED_CHAPTER_SCRIPT, 4],
+const BUSIEST_SCENES = [
+  ['fullest', START_CROWDED_CHAPTER_SCRIPT, 4],
   ['packing', DRAG_OVER_BACKPACK_SCRIPT, 4],
-  ['wave', ENDLESS_WAVE_SCRIPT, 4],
-  ['armies', CROWDED_ARMY_BATTLE_SCRIPT, 3],
-  ['honey', FULL_HONEY_PUZZLE_SCRIPT, 1],
-  ['fruits', CROWDED_FRUIT_PUZZLE_SCRIPT, 1],
-  ['tide', CROWDED_HORDE_DEFENSE_SCRIPT, 3],
-  ['machine', CROWDED_BULLET_RAIN_SCRIPT, 2.5],
+  ['wave', START_ENDLESS_WAVE_SCRIPT, 4],
+  ['armies', START_CROWDED_ARMY_BATTLE_SCRIPT, 3],
+  ['honey', START_HONEY_PUZZLE_SCRIPT, 1],
+  ['fruits', START_CROWDED_FRUIT_PUZZLE_SCRIPT, 1],
+  ['tide', START_CROWDED_HORDE_DEFENSE_SCRIPT, 3],
+  ['machine', START_CROWDED_BULLET_RAIN_SCRIPT, 2.5],
 ] as const;
 
 const server = await servePages(PORT, benchmarkEntryPoints, RESPONSE_HEADERS);
@@ -64,7 +64,9 @@ try {
   await page.waitForFunction('"results" in window');
   const results = await page.evaluate<BenchmarkResult[]>('window.results');
   results.forEach(printResult);
-  console.log(`garbage  ${formatWithLimit(await measureGarbage(page), 100)} KB per frame of the crowd`);
+  console.log(
+    `garbage  ${formatWithLimit(await measureGarbagePerFrame(page), 100)} KB per frame of the crowd`,
+  );
 
   const timePixi = () => page.evaluate<number>('timePixi()');
   /**
@@ -78,7 +80,7 @@ try {
     const runs: { engineFrameMs: number; pixiFrameMs: number }[] = [];
     let pixiBefore = await timePixi();
     while (runs.length < MEASUREMENTS_PER_FIGHT) {
-      const engineFrameMs = getSecondPercentile(await measureFrameTimes(browser, server.address, fillScript));
+      const engineFrameMs = get2ndPercentile(await measureFrameTimes(browser, server.address, fillScript));
       const pixiAfter = await timePixi();
       runs.push({ engineFrameMs, pixiFrameMs: (pixiBefore + pixiAfter) / 2 });
       pixiBefore = pixiAfter;
@@ -87,19 +89,24 @@ try {
       MEASUREMENTS_PER_FIGHT >> 1
     ];
   };
-  for (const [name, fillScript, limit] of BUSIEST_FIGHTS) {
-    printResult({ name, ...(await compareWithPixi(fillScript)), maxRatioOrMs: limit });
+  for (const [name, fillScript, limit] of BUSIEST_SCENES) {
+    printResult({ name, ...(await compareWithPixi(fillScript)), limit: limit });
   }
   // The browser simulates a slow device by pausing the script. This makes a few frames very long and leaves the others
   // unchanged, so only the mean shows the slowdown.
-  const slowedTimes = await measureFrameTimes(browser, server.address, CROWDED_CHAPTER_SCRIPT, CPU_SLOWDOWN);
+  const slowedTimes = await measureFrameTimes(
+    browser,
+    server.address,
+    START_CROWDED_CHAPTER_SCRIPT,
+    CPU_SLOWDOWN,
+  );
   const slowedMs = slowedTimes.reduce((sum, ms) => sum + ms, 0) / slowedTimes.length;
-  printResult({ name: 'slowed', engineFrameMs: slowedMs, maxRatioOrMs: 16 });
+  printResult({ name: 'slowed', engineFrameMs: slowedMs, limit: 16 });
   await page.close();
 
   const start = await measureGameStart(browser);
   console.log(
-    `start    ${formatWithLimit(start.kilobytesUntilStartScene, 500)} KB compressed before the start scene is shown`,
+    `start    ${formatWithLimit(start.kilobytesLoadedBeforeStartScene, 500)} KB compressed before the start scene is shown`,
   );
   console.log(
     `login    ${formatWithLimit(start.secondsUntilLogin, 2)} s from opening the page to the end of the login`,
@@ -107,7 +114,7 @@ try {
   console.log(
     `fight    ${formatWithLimit(start.secondsUntilFight, 4)} s from opening the page to the first fight`,
   );
-  console.log(`         ${formatWithLimit(start.kilobytesUntilFight, 1800)} KB compressed until then`);
+  console.log(`         ${formatWithLimit(start.kilobytesLoadedBeforeFight, 1800)} KB compressed until then`);
 } finally {
   await browser.close();
   await server.close();
@@ -117,7 +124,7 @@ try {
  * Returns the duration of a frame that no other program has interrupted, which is among the fastest 2% of all frames.
  * On a busy machine, most frames are interrupted, so the median would say more about the machine than about the game.
  */
-function getSecondPercentile(frameTimes: number[]): number {
+function get2ndPercentile(frameTimes: number[]): number {
   return frameTimes.sort((a, b) => a - b)[Math.floor(frameTimes.length / 50)];
 }
 
@@ -125,12 +132,12 @@ function formatWithLimit(value: number, limit: number): string {
   return `${value.toPrecision(3)} of ${limit}${value > limit ? ' (TOO MUCH)' : ''}`;
 }
 
-function printResult({ name, engineFrameMs, pixiFrameMs, maxRatioOrMs }: BenchmarkResult): void {
+function printResult({ name, engineFrameMs, pixiFrameMs, limit }: BenchmarkResult): void {
   const value = pixiFrameMs === undefined ? engineFrameMs : engineFrameMs / pixiFrameMs;
   const compared =
     pixiFrameMs === undefined ? '' : `PixiJS ${pixiFrameMs.toFixed(2)} ms  ratio ${value.toFixed(2)}  `;
-  const verdict = value <= maxRatioOrMs ? 'ok' : 'TOO SLOW';
+  const verdict = value <= limit ? 'ok' : 'TOO SLOW';
   console.log(
-    `${name.padEnd(8)} engine ${engineFrameMs.toFixed(2)} ms  ${compared}limit ${maxRatioOrMs}  ${verdict}`,
+    `${name.padEnd(8)} engine ${engineFrameMs.toFixed(2)} ms  ${compared}limit ${limit}  ${verdict}`,
   );
 }

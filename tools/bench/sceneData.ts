@@ -4,23 +4,24 @@
  */
 export const SEGMENT_COUNT = 350;
 export const JOINTS_PER_SEGMENT = 8;
-export const SCENE_WIDTH = 750;
-export const SCENE_HEIGHT = 1334;
+export const BENCHMARK_SCENE_WIDTH = 750;
+export const BENCHMARK_SCENE_HEIGHT = 1334;
 export const FONT_SIZE = 24;
 /**
  * Scale at which the scene is drawn. It is small to save drawing time, because only the scripts are measured, and the
  * machine may have no GPU.
  */
-export const SCENE_SCALE = 0.2;
+export const BENCHMARK_SCENE_SCALE = 0.2;
 
 /** Precalculated sines, so that the functions that use them hardly affect the measured times. */
 const SINE_TABLE = Float64Array.from({ length: 1024 }, (_, step) => Math.sin((step / 512) * Math.PI));
 const wave = (step: number) => SINE_TABLE[step & 1023];
 
 export const getSegmentX = (segment: number, frame: number) =>
-  SCENE_WIDTH * (0.5 + 0.45 * wave(segment * 18 + frame));
+  BENCHMARK_SCENE_WIDTH * (0.5 + 0.45 * wave(segment * 18 + frame));
 export const getSegmentY = (segment: number, frame: number) =>
-  SCENE_HEIGHT * (0.05 + (0.9 * ((segment * 8 + frame) % (SEGMENT_COUNT * 8))) / (SEGMENT_COUNT * 8));
+  BENCHMARK_SCENE_HEIGHT *
+  (0.05 + (0.9 * ((segment * 8 + frame) % (SEGMENT_COUNT * 8))) / (SEGMENT_COUNT * 8));
 export const getJointX = (joint: number, frame: number) => wave(joint * 128 + frame * 4 + 256) * 30;
 export const getJointY = (joint: number, frame: number) => wave(joint * 128 + frame * 4) * 30;
 export const getFlashStrength = (joint: number, frame: number) => 0.5 + 0.5 * wave(joint * 50 + frame * 20);

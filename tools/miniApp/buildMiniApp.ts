@@ -13,9 +13,9 @@ import { miniAppPlatforms } from './platforms';
 const BUILT_ASSETS_FOLDER = 'node_modules/.cache/mini-app-assets';
 /** Width and height of the game's icon in pixels. */
 const ICON_SIZE = 192;
-const SETTINGS_FILE = '/src/game/sdk/QuorinSdk/config/buildSettings.ts';
+const BUILD_SETTINGS_PATH = '/src/game/sdk/QuorinSdk/config/buildSettings.ts';
 const ICON_FILE = 'icon.png';
-const OUTPUT_FOLDERS = ['resources', 'workers'];
+const GENERATED_FOLDERS = ['resources', 'workers'];
 
 /**
  * Builds the game for a mini-app platform (such as WeChat) into a folder that the platform's developer tool can open.
@@ -27,13 +27,13 @@ export async function buildMiniApp(
   outDir = `dist-mini-apps/${platform}`,
   entry?: string,
 ): Promise<void> {
-  for (const folder of OUTPUT_FOLDERS) rmSync(join(outDir, folder), { recursive: true, force: true });
+  for (const folder of GENERATED_FOLDERS) rmSync(join(outDir, folder), { recursive: true, force: true });
   await buildScript(platform, outDir, entry);
   await buildAssets(BUILT_ASSETS_FOLDER, miniAppAtlasFormat);
   const packageFolders = packResources(BUILT_ASSETS_FOLDER, outDir);
   const descriptions = await writeIconAndConfigFiles(platform, outDir, packageFolders);
   console.log(`The build for ${platform} is in ${outDir}`);
-  checkPackageSizes(outDir, ['game.js', ...OUTPUT_FOLDERS, ...descriptions, ICON_FILE], packageFolders);
+  checkPackageSizes(outDir, ['game.js', ...GENERATED_FOLDERS, ...descriptions, ICON_FILE], packageFolders);
 }
 
 /**
@@ -46,7 +46,7 @@ async function writeIconAndConfigFiles(
   packageFolders: Record<string, string>,
 ): Promise<string[]> {
   const { module }: { module: typeof import('../../src/game/sdk/QuorinSdk/config/settings') } =
-    await runnerImport(SETTINGS_FILE, { mode: platform });
+    await runnerImport(BUILD_SETTINGS_PATH, { mode: platform });
   const { buildSettings, packageInfo } = module;
   const files = miniAppPlatforms[platform]!.createConfigFiles({
     id: buildSettings.platformAppId,

@@ -2,13 +2,13 @@ import { readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import { platformPlugin } from '../platformPlugin';
-import { ASSET_FOLDERS_BY_PACKAGE, MAIN_PACKAGE } from './packages';
+import { ASSET_FOLDERS_BY_PACKAGE, MAIN_PACKAGE_NAME } from './packages';
 import { miniAppPlatforms } from './platforms';
 
 /** The high-performance modes of the platforms require strict mode. */
 const STRICT_MODE_DIRECTIVE = "'use strict';\n";
 /** Global names that the game itself creates and uses without a prefix such as `window`. */
-const GAME_GLOBALS = ['formatStr', 'initlang', 'mokw', 'sc', 'tc', 'queueMicrotask'];
+const GAME_GLOBAL_NAMES = ['formatStr', 'initlang', 'mokw', 'sc', 'tc', 'queueMicrotask'];
 
 /**
  * PixiJS contains code for web pages and for workers. This plugin replaces it with our own code for mini-app platforms,
@@ -78,8 +78,10 @@ export async function buildScript(platform: string, outDir: string, entry = 'src
     globalThis: 'gameScope',
     performance: 'gameClock',
     PLATFORM_OBJECT: JSON.stringify(globalObject),
-    PACKAGES: JSON.stringify(Object.keys(ASSET_FOLDERS_BY_PACKAGE).filter((name) => name !== MAIN_PACKAGE)),
-    ...Object.fromEntries(GAME_GLOBALS.map((name) => [name, `gameScope.${name}`])),
+    PACKAGES: JSON.stringify(
+      Object.keys(ASSET_FOLDERS_BY_PACKAGE).filter((name) => name !== MAIN_PACKAGE_NAME),
+    ),
+    ...Object.fromEntries(GAME_GLOBAL_NAMES.map((name) => [name, `gameScope.${name}`])),
   };
   await build({
     ...createScriptConfig('game', entry, outDir, scriptHead),

@@ -1,6 +1,6 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { MAIN_PACKAGE } from './packages';
+import { MAIN_PACKAGE_NAME } from './packages';
 
 /** Maximum size of the main package on most platforms. */
 const MAX_MAIN_PACKAGE_BYTES = 4_000_000;
@@ -23,7 +23,7 @@ export function checkPackageSizes(
   );
   const mainSize = packageSizes.reduce((rest, [, size]) => rest - size, totalSize);
 
-  printSize(MAIN_PACKAGE, mainSize, MAX_MAIN_PACKAGE_BYTES);
+  printSize(MAIN_PACKAGE_NAME, mainSize, MAX_MAIN_PACKAGE_BYTES);
   for (const [name, size] of packageSizes) printSize(name, size);
   printSize('together', totalSize, MAX_TOTAL_PACKAGE_BYTES);
   if (mainSize > MAX_MAIN_PACKAGE_BYTES)

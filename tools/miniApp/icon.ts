@@ -1,7 +1,7 @@
 import { dragonColors, drawDragonHead } from '../../assets/art/style/dragon';
-import { createPicture, drawGlow, fill, fillGradient, place } from '../../assets/art/style/draw';
+import { createPicture, drawGlow, fill, fillWithGradient, place } from '../../assets/art/style/draw';
 import { drawHero } from '../../assets/art/style/hero';
-import { heroes } from '../../assets/art/style/heroAppearance';
+import { heroAppearances } from '../../assets/art/style/heroAppearance';
 import { box, polygon } from '../../assets/art/style/path';
 import { drawHeroSword } from '../../assets/art/style/weapons';
 
@@ -27,7 +27,7 @@ const heroSword = `<g transform="translate(0 -32)">${drawHeroSword()}</g>`;
 export const icon = createPicture(
   ICON_SIZE,
   ICON_SIZE,
-  fillGradient(
+  fillWithGradient(
     box(0, 0, ICON_SIZE, ICON_SIZE),
     [0, 0, 0, ICON_SIZE],
     [
@@ -44,6 +44,11 @@ export const icon = createPicture(
     ]) +
     place(104, 70, 0.86, () => drawDragonHead(dragonColors.red, true), 4, true) +
     place(66, 244, 0.86, () =>
-      drawHero(heroes.shuai, { right: -118, heldItemDrawing: heroSword, heldItemAngle: 146, hasCape: true }),
+      drawHero(heroAppearances.shuai, {
+        right: -118,
+        heldItemDrawing: heroSword,
+        heldItemAngle: 146,
+        hasCape: true,
+      }),
     ),
 );

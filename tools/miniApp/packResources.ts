@@ -1,7 +1,7 @@
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { Manifest } from '#engine/assets/manifest';
-import { ASSET_FOLDERS_BY_PACKAGE, MAIN_PACKAGE } from './packages';
+import { ASSET_FOLDERS_BY_PACKAGE, MAIN_PACKAGE_NAME } from './packages';
 
 const RESOURCES_FOLDER = 'resources';
 const PACKAGE_NAMES = Object.keys(ASSET_FOLDERS_BY_PACKAGE);
@@ -14,7 +14,7 @@ export function packResources(builtDir: string, outDir: string): Record<string, 
   const manifest: Manifest = JSON.parse(readFileSync(join(builtDir, 'manifest.json'), 'utf8'));
   const packages = assignFilesToPackages(manifest);
   const getPackagePath = (file: string) =>
-    packages.get(file) === MAIN_PACKAGE ? file : `${packages.get(file)}/${file}`;
+    packages.get(file) === MAIN_PACKAGE_NAME ? file : `${packages.get(file)}/${file}`;
   const writeResource = (name: string, write: (path: string) => void) => {
     const path = join(outDir, RESOURCES_FOLDER, name);
     mkdirSync(dirname(path), { recursive: true });
@@ -25,7 +25,7 @@ export function packResources(builtDir: string, outDir: string): Record<string, 
   for (const entry of Object.values(manifest.assets).flat()) entry.file = getPackagePath(entry.file);
   writeResource('manifest.json', (path) => writeFileSync(path, JSON.stringify(manifest)));
 
-  const otherPackages = PACKAGE_NAMES.filter((name) => name !== MAIN_PACKAGE);
+  const otherPackages = PACKAGE_NAMES.filter((name) => name !== MAIN_PACKAGE_NAME);
   // The platform runs an entry script in each package, so packages without code need an empty one.
   for (const name of otherPackages)
     writeResource(`${name}/game.js`, (path) => writeFileSync(path, '// Only files.\n'));
@@ -44,14 +44,14 @@ export function assignFilesToPackages({ assets }: Manifest): Map<string, string>
     for (const folder of folders) {
       const paths = Object.keys(assets).filter((path) => path === folder || path.startsWith(`${folder}/`));
       if (paths.length === 0) throw new Error(`tools/miniApp/packages.ts: there is no asset "${folder}"`);
-      assignToPackage(name, includeUsedAssets(paths, assets));
+      assignToPackage(name, collectUsedAssets(paths, assets));
     }
   }
   assignToPackage(PACKAGE_NAMES.at(-1)!, Object.keys(assets));
   return packages;
 }
 
-function includeUsedAssets(paths: string[], assets: Manifest['assets']): Set<string> {
+function collectUsedAssets(paths: string[], assets: Manifest['assets']): Set<string> {
   const all = new Set(paths);
   // Iterating over a set includes the items that are added meanwhile.
   for (const path of all) {

@@ -2,7 +2,7 @@
  * The package that the platform loads before the game starts. The game requests each of the other packages when it
  * first needs one of their files.
  */
-export const MAIN_PACKAGE = 'main';
+export const MAIN_PACKAGE_NAME = 'main';
 
 /**
  * The packages into which the game's assets are split for mini-app platforms, in the order in which a new player needs
@@ -15,7 +15,7 @@ export const MAIN_PACKAGE = 'main';
  */
 export const ASSET_FOLDERS_BY_PACKAGE: Record<string, readonly string[]> = {
   /** The title screen. Everything in this package has to be loaded before the player sees anything. */
-  [MAIN_PACKAGE]: ['scenes', 'img/start'],
+  [MAIN_PACKAGE_NAME]: ['scenes', 'img/start'],
   /**
    * The fight in the first chapter. Everything that is needed when it ends is in the next package, which is loaded
    * during the fight.

@@ -16,7 +16,7 @@ type ConfigFiles = Record<string, object>;
 const listSubpackages = ({ packageFolders }: GameInfo) =>
   Object.entries(packageFolders).map(([name, root]) => ({ name, root }));
 
-const sharedGameSettings = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
+const commonManifestFields = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
 
 /**
  * Creates the project file for the platform's developer tool. The settings prevent the tool from converting the script,
@@ -75,7 +75,7 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
     createConfigFiles: (game) => ({
       // Without the high-performance mode, scripts run many times slower on iPhones. The mode also has to be enabled in
       // the platform's console.
-      'game.json': { ...sharedGameSettings, subpackages: listSubpackages(game), iOSHighPerformance: true },
+      'game.json': { ...commonManifestFields, subpackages: listSubpackages(game), iOSHighPerformance: true },
       'project.config.json': createProjectConfig(game),
     }),
   },
@@ -83,7 +83,7 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
     globalObjectName: 'tt',
     createConfigFiles: (game) => ({
       'game.json': {
-        ...sharedGameSettings,
+        ...commonManifestFields,
         subPackages: listSubpackages(game),
         enableIOSHighPerformanceMode: true,
       },
@@ -93,7 +93,7 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
   KWAI_MICRO: {
     globalObjectName: 'ks',
     createConfigFiles: (game) => ({
-      'game.json': { ...sharedGameSettings, subpackages: listSubpackages(game) },
+      'game.json': { ...commonManifestFields, subpackages: listSubpackages(game) },
       'project.config.json': createProjectConfig(game),
     }),
   },
@@ -101,7 +101,7 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
     globalObjectName: 'bl',
     createConfigFiles: (game) => ({
       'game.json': {
-        ...sharedGameSettings,
+        ...commonManifestFields,
         appId: game.id,
         version: game.version,
         subpackages: listSubpackages(game),
@@ -113,7 +113,7 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
   ALIPAY_MICRO: {
     globalObjectName: 'my',
     createConfigFiles: (game) => ({
-      'game.json': { ...sharedGameSettings, subpackages: listSubpackages(game) },
+      'game.json': { ...commonManifestFields, subpackages: listSubpackages(game) },
     }),
   },
 };

@@ -1,4 +1,4 @@
-import { installPlatform, PlatformState } from './PlatformState';
+import { SimulatedPlatformState, simulatePlatform } from './SimulatedPlatformState';
 import { getPeakVolume, type PlayedSound } from './script/sounds';
 import { simulatedPlatforms } from './simulatedPlatforms';
 
@@ -6,11 +6,11 @@ import { simulatedPlatforms } from './simulatedPlatforms';
 export function installSimulatedPlatform(platform: string): void {
   const simulatedPlatform = simulatedPlatforms.find((each) => each.platform === platform);
   if (!simulatedPlatform) throw new Error(`There is no simulated platform for ${platform}`);
-  installPlatform(simulatedPlatform, new PlatformState());
+  simulatePlatform(simulatedPlatform, new SimulatedPlatformState());
 }
 
 /** Records all sounds that the page plays in the global variable `playedSounds`. */
-export function recordSounds(): void {
+export function logPlayedSounds(): void {
   const playedSounds: PlayedSound[] = [];
   const { start } = AudioBufferSourceNode.prototype;
   AudioBufferSourceNode.prototype.start = function (...when) {

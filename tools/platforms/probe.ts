@@ -18,7 +18,7 @@ export type ScreenPosition = [x: number, y: number];
 
 function getScreenPosition(node: Node): ScreenPosition {
   const worldPosition = node.getWorldBounds().center;
-  const { x, y } = Camera.findCamera(node)?.toScreen(worldPosition) ?? worldPosition;
+  const { x, y } = Camera.findCameraShowing(node)?.toScreen(worldPosition) ?? worldPosition;
   const { width, height } = director.windowSize;
   return [x / width, 1 - y / height];
 }

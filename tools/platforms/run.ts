@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { launchChromium } from '../chromium';
+import { deleteFolderAtExit } from '../deleteFolderAtExit';
 import { buildMiniApp } from '../miniApp/buildMiniApp';
 import { miniAppPlatforms } from '../miniApp/platforms';
-import { removeAtExit } from '../removeAtExit';
 import type { PhoneOptions } from './script/options';
 import { simulatedPlatforms } from './simulatedPlatforms';
 import { simulatePhoneWithAppShell } from './simulatePhoneWithAppShell';
@@ -18,15 +18,15 @@ process.env.ASSETS_BUILT = '1';
 /** An old phone. It lacks all features that aren't available on every phone and platform. */
 const OLD_PHONE_OPTIONS: PhoneOptions = {
   supportsOnlyWebGl1: true,
-  maxTextures: 8,
+  maxTextureUnits: 8,
   lacksStencilBuffer: true,
   lacksWorkers: true,
   lacksGlobalThis: true,
   lacksRecentJavaScriptFunctions: true,
 };
 /** Additional limitations and faults of the old phone, by platform. */
-const EXTRA_OPTIONS_BY_PLATFORM: Record<string, PhoneOptions | undefined> = {
-  WECHAT_GAME: { packagesFailingFirstLoad: ['packFirst', 'packLobby'] },
+const EXTRA_PHONE_OPTIONS_BY_PLATFORM: Record<string, PhoneOptions | undefined> = {
+  WECHAT_GAME: { packagesThatFailToLoadOnce: ['packFirst', 'packLobby'] },
   BYTE_DANCE: { hasFakeDocument: true },
 };
 /**
@@ -38,13 +38,13 @@ const NETWORK_ERROR = 'no network';
  * Entry point of `npm run platforms`. It builds the game for each platform (such as WeChat), and plays it on a
  * simulated phone. Arguments limit the test to the named platforms.
  */
-const requestedPlatforms = process.argv.slice(2);
-const testedPlatforms = simulatedPlatforms
+const requestedPlatformNames = process.argv.slice(2);
+const testedPlatformNames = simulatedPlatforms
   .map(({ platform }) => platform)
-  .filter((name) => !requestedPlatforms.length || requestedPlatforms.includes(name));
+  .filter((name) => !requestedPlatformNames.length || requestedPlatformNames.includes(name));
 const isMiniAppPlatform = (platform: string) => platform in miniAppPlatforms;
 const outputFolder = mkdtempSync(join(tmpdir(), 'platforms-'));
-removeAtExit(outputFolder);
+deleteFolderAtExit(outputFolder);
 
 /**
  * Plays a new player's first minutes on a phone, and prints whether this worked. If it didn't, also prints the step at
@@ -91,16 +91,16 @@ async function simulatePhone(browser: Browser, platform: string): Promise<Phone>
 function simulateOldPhone(browser: Browser, platform: string): Promise<Phone> {
   return simulatePhoneWithMiniApp(browser, platform, join(outputFolder, platform), {
     ...OLD_PHONE_OPTIONS,
-    ...EXTRA_OPTIONS_BY_PLATFORM[platform],
+    ...EXTRA_PHONE_OPTIONS_BY_PLATFORM[platform],
   });
 }
 
 const browser = await launchChromium();
 const [fine, old]: boolean[][] = [[], []];
 try {
-  for (const platform of testedPlatforms)
+  for (const platform of testedPlatformNames)
     fine.push(await testPlatform(platform, () => simulatePhone(browser, platform)));
-  for (const platform of testedPlatforms.filter(isMiniAppPlatform))
+  for (const platform of testedPlatformNames.filter(isMiniAppPlatform))
     old.push(await testPlatform(`${platform}, old phone`, () => simulateOldPhone(browser, platform)));
 } finally {
   await browser.close();

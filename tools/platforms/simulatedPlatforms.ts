@@ -1,12 +1,12 @@
 import {
   createRecordingProxy,
   type PlatformFunction,
-  type PlatformState,
   type ResultHandlers,
   type SimulatedPlatform,
-} from './PlatformState';
+  type SimulatedPlatformState,
+} from './SimulatedPlatformState';
 
-const respondWith =
+const createResponseFunction =
   (value?: unknown): PlatformFunction =>
   (platformState, handlers: ResultHandlers) =>
     platformState.callHandlers(handlers, value);
@@ -24,7 +24,7 @@ const createVibrateFunction = (kind: 'short' | 'long'): PlatformFunction => {
 };
 
 const shareMessage: PlatformFunction = (platformState, message: ResultHandlers) => {
-  platformState.sharedMessages.push(message);
+  platformState.messagesSharedByPlayer.push(message);
   platformState.callHandlers(message);
 };
 
@@ -40,7 +40,7 @@ const request: PlatformFunction = (
 };
 
 /** Shows the ad immediately. A `late` ad is only shown when the test calls `showPendingAd`. */
-function showAd(platformState: PlatformState, show: () => void): void {
+function showOrPostponeAd(platformState: SimulatedPlatformState, show: () => void): void {
   if (platformState.adOutcome === 'late') platformState.showPendingAd = show;
   else show();
 }
@@ -51,7 +51,7 @@ const createNeverSettlingPromise = () => new Promise<never>(() => {});
  * Creates a rewarded ad with all functions that any of the platforms offers. Platforms return the same ad again for the
  * same ad unit, so its event handlers are stored in `platformState`.
  */
-function createAd(platformState: PlatformState, reportsOnlySomeEnds: boolean) {
+function createAd(platformState: SimulatedPlatformState, reportsOnlySomeEnds: boolean) {
   const onEvent = (event: string) => (handler: () => void) => platformState.addListener(event, handler);
   const fail = () => {
     platformState.emit('ad-error', { errCode: 1004, errMsg: 'no ad' });
@@ -67,7 +67,7 @@ function createAd(platformState: PlatformState, reportsOnlySomeEnds: boolean) {
       if (platformState.adOutcome === 'unanswered') return createNeverSettlingPromise();
       if (platformState.adOutcome === 'unloaded' || platformState.adOutcome === 'unshown') return fail();
       return new Promise((resolve) =>
-        showAd(platformState, () => {
+        showOrPostponeAd(platformState, () => {
           resolve(undefined);
           platformState.closeAd = () => {
             platformState.closeAd = undefined;
@@ -90,7 +90,7 @@ function createAd(platformState: PlatformState, reportsOnlySomeEnds: boolean) {
 
 type AdFunction = keyof ReturnType<typeof createAd>;
 
-const REWARDED_AD_FUNCTIONS: AdFunction[] = ['load', 'show', 'onClose', 'offClose', 'onError'];
+const REWARDED_AD_FUNCTION_NAMES: AdFunction[] = ['load', 'show', 'onClose', 'offClose', 'onError'];
 
 /**
  * Returns a function that creates an ad with only these functions. If `reportsOnlySomeEnds` is true, only every other
@@ -115,7 +115,7 @@ const getUpdateManager: PlatformFunction = (platformState) => ({
 });
 
 /** Platform functions that the game uses to report how players have opened it. */
-const lifecycleFunctions = {
+const launchReportFunctions = {
   request,
   getLaunchOptionsSync: ((platformState) => platformState.launch) as PlatformFunction,
   onShow: createSubscribeFunction('show'),
@@ -126,7 +126,7 @@ const wechatPlatform: SimulatedPlatform = {
   platform: 'WECHAT_GAME',
   globalObjects: {
     wx: {
-      ...lifecycleFunctions,
+      ...launchReportFunctions,
       /**
        * The login calls this function without handlers, and expects a promise with a token. The reports on how players
        * open the game pass handlers, and expect a login code.
@@ -137,23 +137,23 @@ const wechatPlatform: SimulatedPlatform = {
           : platformState.createPromise({ data: { uname: 'u', access_token: 'token-1', p_uid: 'p-1' } }),
       offShow: (platformState, handler) => platformState.removeListener('show', handler),
       exitMiniProgram: (platformState) => platformState.emit('exit'),
-      setKeepScreenOn: respondWith(),
-      showShareMenu: respondWith(),
+      setKeepScreenOn: createResponseFunction(),
+      showShareMenu: createResponseFunction(),
       onAudioInterruptionBegin: createSubscribeFunction('silence'),
       onAudioInterruptionEnd: createSubscribeFunction('sound'),
       getUpdateManager,
-      showModal: respondWith({ confirm: true }),
+      showModal: createResponseFunction({ confirm: true }),
       onShareAppMessage: createSubscribeFunction('share'),
-      shareAppMessage: (platformState, message) => void platformState.sharedMessages.push(message),
-      createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
+      shareAppMessage: (platformState, message) => void platformState.messagesSharedByPlayer.push(message),
+      createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTION_NAMES, true),
       createInterstitialAd: createAdFactory(['show', 'onClose', 'onLoad']),
       getSystemInfoSync: () => ({ screenWidth: 375, screenHeight: 667, pixelRatio: 2 }),
       vibrateShort: createVibrateFunction('short'),
       vibrateLong: createVibrateFunction('long'),
-      openCustomerServiceConversation: respondWith(),
-      getGameClubData: respondWith(),
-      requestSubscribeSystemMessage: respondWith(),
-      setClipboardData: respondWith(),
+      openCustomerServiceConversation: createResponseFunction(),
+      getGameClubData: createResponseFunction(),
+      requestSubscribeSystemMessage: createResponseFunction(),
+      setClipboardData: createResponseFunction(),
       createGameClubButton: () => ({ destroy() {} }),
     },
     canvas: { toTempFilePathSync: () => 'tmp/share.png' },
@@ -164,16 +164,16 @@ const byteDancePlatform: SimulatedPlatform = {
   platform: 'BYTE_DANCE',
   globalObjects: {
     tt: {
-      ...lifecycleFunctions,
-      login: respondWith({ code: 'code-1' }),
-      setKeepScreenOn: respondWith(),
-      showShareMenu: respondWith(),
+      ...launchReportFunctions,
+      login: createResponseFunction({ code: 'code-1' }),
+      setKeepScreenOn: createResponseFunction(),
+      showShareMenu: createResponseFunction(),
       onShareAppMessage: createSubscribeFunction('share'),
       getUpdateManager,
-      showToast: respondWith(),
-      showModal: respondWith({ confirm: false }),
-      authenticateRealName: respondWith(),
-      createRewardedVideoAd: createAdFactory([...REWARDED_AD_FUNCTIONS, 'onLoad'], true),
+      showToast: createResponseFunction(),
+      showModal: createResponseFunction({ confirm: false }),
+      authenticateRealName: createResponseFunction(),
+      createRewardedVideoAd: createAdFactory([...REWARDED_AD_FUNCTION_NAMES, 'onLoad'], true),
       createInterstitialAd: createAdFactory(['load', 'show', 'onLoad', 'onError', 'destroy']),
       createBannerAd: () => undefined,
       getSystemInfoSync: () => ({ platform: 'android', windowWidth: 375, windowHeight: 667 }),
@@ -182,15 +182,15 @@ const byteDancePlatform: SimulatedPlatform = {
       vibrateLong: createVibrateFunction('long'),
       checkScene: (platformState, handlers) =>
         platformState.callHandlers(handlers, { isExist: platformState.isGameInSidebar }),
-      navigateToScene: respondWith(),
+      navigateToScene: createResponseFunction(),
       checkShortcut: (platformState, handlers) =>
         platformState.callHandlers(handlers, { status: { exist: platformState.hasHomeScreenIcon } }),
-      addShortcut: respondWith(),
-      checkFeedSubscribeStatus: respondWith({ status: false }),
-      requestFeedSubscribe: respondWith({ success: true }),
-      requestSubscribeMessage: respondWith(),
-      reportScene: respondWith(),
-      setClipboardData: respondWith(),
+      addShortcut: createResponseFunction(),
+      checkFeedSubscribeStatus: createResponseFunction({ status: false }),
+      requestFeedSubscribe: createResponseFunction({ success: true }),
+      requestSubscribeMessage: createResponseFunction(),
+      reportScene: createResponseFunction(),
+      setClipboardData: createResponseFunction(),
       getStorageSync: (platformState, key) => platformState.storage.get(key) ?? '',
       setStorageSync: (platformState, key, value) => void platformState.storage.set(key, value),
       getStorageInfoSync: (platformState) => ({ keys: [...platformState.storage.keys()] }),
@@ -218,14 +218,14 @@ const kuaishouPlatform: SimulatedPlatform = {
   platform: 'KWAI_MICRO',
   globalObjects: {
     ks: {
-      ...lifecycleFunctions,
-      login: respondWith({ code: 'code-1' }),
+      ...launchReportFunctions,
+      login: createResponseFunction({ code: 'code-1' }),
       isLaunchFromShortcut: (platformState) => platformState.launch.scene === 'desktop',
       checkShortcut: (platformState, handlers) =>
         platformState.callHandlers(handlers, { installed: platformState.hasHomeScreenIcon }),
-      addShortcut: respondWith(),
-      checkCommonUse: respondWith({ isCommonUse: false }),
-      addCommonUse: respondWith(),
+      addShortcut: createResponseFunction(),
+      checkCommonUse: createResponseFunction({ isCommonUse: false }),
+      addCommonUse: createResponseFunction(),
       createRewardedVideoAd: createKuaishouAd,
       shareAppMessage: shareMessage,
     },
@@ -238,21 +238,21 @@ const bilibiliPlatform: SimulatedPlatform = {
     bl: {
       getSystemInfoSync: (platformState) => ({ SDKVersion: platformState.version }),
       getLaunchOptionsSync: (platformState) => platformState.launch,
-      setKeepScreenOn: respondWith(),
-      showShareMenu: respondWith(),
+      setKeepScreenOn: createResponseFunction(),
+      showShareMenu: createResponseFunction(),
       onAudioInterruptionBegin: createSubscribeFunction('silence'),
       onAudioInterruptionEnd: createSubscribeFunction('sound'),
       getUpdateManager,
-      showModal: respondWith({ confirm: true }),
+      showModal: createResponseFunction({ confirm: true }),
       onShow: createSubscribeFunction('show'),
       checkScene: (platformState, handlers) =>
         platformState.callHandlers(handlers, { isExist: platformState.isGameInSidebar }),
-      navigateToScene: respondWith(),
+      navigateToScene: createResponseFunction(),
       checkShortcut: (platformState, handlers) =>
         platformState.callHandlers(handlers, { status: { exist: platformState.hasHomeScreenIcon } }),
-      addShortcut: respondWith(),
-      reportScene: respondWith(),
-      createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
+      addShortcut: createResponseFunction(),
+      reportScene: createResponseFunction(),
+      createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTION_NAMES, true),
     },
   },
 };
@@ -261,7 +261,7 @@ const createQuickGamePlatform = (platform: string): SimulatedPlatform => ({
   platform,
   globalObjects: {
     qg: {
-      setKeepScreenOn: respondWith(),
+      setKeepScreenOn: createResponseFunction(),
       createRewardedVideoAd: createAdFactory(['load', 'show', 'onLoad', 'onClose', 'onError']),
     },
   },
@@ -325,7 +325,7 @@ const googleAndroidPlatform: SimulatedPlatform = {
         queueMicrotask(() => unionSdkCallback.onRewardVideoFail());
         return;
       }
-      showAd(platformState, () => {
+      showOrPostponeAd(platformState, () => {
         queueMicrotask(() => unionSdkCallback.onRewardVideoShow());
         platformState.closeAd = () => {
           platformState.closeAd = undefined;
@@ -343,7 +343,7 @@ const iosPlatform: SimulatedPlatform = {
   shellMethods: {
     showAds(platformState) {
       if (!['watched', 'closed', 'late'].includes(platformState.adOutcome)) return;
-      showAd(platformState, () => {
+      showOrPostponeAd(platformState, () => {
         queueMicrotask(() => globalScope.iOSSendMsg('playAds'));
         platformState.closeAd = () => {
           platformState.closeAd = undefined;

@@ -1,6 +1,6 @@
 import type { ConsoleMessage, Page } from 'playwright-core';
 import sharp from 'sharp';
-import { FIGHT_START_MESSAGE, LOGIN_COMPLETE_MESSAGE } from '../logMessages';
+import { FIGHT_START_LOG_MESSAGE, LOGIN_COMPLETE_LOG_MESSAGE } from '../logMessages';
 import type * as Probe from './probe';
 import type { PlayedSound } from './script/sounds';
 
@@ -61,8 +61,8 @@ export async function testGameOnPhone(phone: Phone, onStep: (name: string) => vo
     (await phone.takePlayedSounds()).some(({ peakVolume }) => peakVolume > 0.01);
 
   onStep('title');
-  const login = waitForLog(LOGIN_COMPLETE_MESSAGE);
-  const fight = waitForLog(FIGHT_START_MESSAGE);
+  const login = waitForLog(LOGIN_COMPLETE_LOG_MESSAGE);
+  const fight = waitForLog(FIGHT_START_LOG_MESSAGE);
   await phone.start();
   await waitUntil(
     'a picture',

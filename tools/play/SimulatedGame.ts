@@ -18,7 +18,7 @@ import { GuideStep } from '#game/vo/GuideStep';
  * Maximum milliseconds of real time to wait for something. Simulated time can't be used, because loading takes equally
  * long no matter how many frames are simulated meanwhile.
  */
-const TIMEOUT_MS = 60_000;
+const LOADING_TIMEOUT_MS = 60_000;
 
 /**
  * The complete game for simulated players, without graphics and sound. There can be only one instance in each process.
@@ -82,7 +82,7 @@ export class SimulatedGame {
   private async waitUntil(isSettled: () => boolean, description: string): Promise<void> {
     const startTime = performance.now();
     while (!isSettled()) {
-      if (performance.now() - startTime > TIMEOUT_MS) {
+      if (performance.now() - startTime > LOADING_TIMEOUT_MS) {
         throw new Error(`Timed out waiting for ${description}\n${this.errors.join('\n')}`);
       }
       await this.headlessGame.runFrame();

@@ -3,7 +3,7 @@ import { cpSync } from 'node:fs';
 import { availableParallelism, constants, setPriority } from 'node:os';
 import { basename } from 'node:path';
 import { build } from 'vite';
-import { removeAtExit } from '../removeAtExit';
+import { deleteFolderAtExit } from '../deleteFolderAtExit';
 
 /** Each run of this program has its own folder, because several may run at the same time. */
 const WORKER_FOLDER = `node_modules/.cache/play-${process.pid}`;
@@ -18,7 +18,7 @@ interface Task<Plan, Outcome> {
 /**
  * Simulates fights in several processes with low priority, by default one for each core. The environment variable
  * `CREW` sets another number. Each process runs the file `worker`, which receives the plans of its fights through the
- * function `runWorker`.
+ * function `runPlansInWorker`.
  */
 export class WorkerPool<Plan extends object, Outcome extends { errors: string[] }> {
   private readonly waitingTasks: Task<Plan, Outcome>[] = [];
@@ -35,7 +35,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
     worker: string,
     failedOutcome: Outcome,
   ): Promise<WorkerPool<Plan, Outcome>> {
-    removeAtExit(WORKER_FOLDER);
+    deleteFolderAtExit(WORKER_FOLDER);
     await build({
       configFile: false,
       logLevel: 'warn',

@@ -1,8 +1,8 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-import { CHAPTER_COUNT, hasToughnessFactor } from '../../assets/tables/facts/chapters';
+import { CHAPTER_COUNT, needsDragonToughnessFactor } from '../../assets/tables/facts/chapters';
 import toughness from '../../assets/tables/facts/toughness.json';
-import { playRuns, type RunOptions } from './backpack/playRuns';
+import { checkOrBalanceRuns, type RunOptions } from './backpack/checkOrBalanceRuns';
 import type { PackingStyle } from './backpack/runPlan';
 import { type ChapterWorkerPool, createChapterWorkerPool } from './chapters/createChapterWorkerPool';
 import type { FightOutcome, FightPlan } from './chapters/fightPlan';
@@ -16,14 +16,14 @@ import {
   summarizeAverages,
   summarizeLevel,
 } from './chapters/summary';
-import { checkMonthsOfPlay } from './checkMonthsOfPlay';
+import { checkLongTermProgress } from './checkLongTermProgress';
 import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
 import measured from './measured.json';
-import { playModes } from './modes/playModes';
+import { checkMiniGames } from './modes/checkMiniGames';
 import { playEachModeOnce } from './once/playEachModeOnce';
 
-const MEASURED_RESULTS_FILE = 'tools/play/measured.json';
-const TOUGHNESS_FILE = 'assets/tables/facts/toughness.json';
+const MEASURED_FIGHT_RESULTS_PATH = 'tools/play/measured.json';
+const MONSTER_TOUGHNESS_PATH = 'assets/tables/facts/toughness.json';
 
 const { values: options } = parseArgs({
   options: {
@@ -61,7 +61,7 @@ const { values: options } = parseArgs({
     frames: { type: 'string', default: '30' },
   },
 });
-const firstWeaponId = options.first ? Number(options.first) : undefined;
+const requestedWeaponId = options.first ? Number(options.first) : undefined;
 /** By default, results are printed for these levels and players. */
 const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
@@ -78,10 +78,10 @@ const getPlayStyleNames = (lvid: number): PlayStyleName[] =>
  * Returns the chapter that the player has reached, which determines the equipment level. Harder versions of a chapter
  * count as the chapter itself. For challenges, the player is in the middle of the game.
  */
-const getReachedChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
+const getChapterOfLevel = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
 function createFightPlans(lvid: number, style: PlayStyleName): FightPlan[] {
-  const chapter = getReachedChapter(lvid);
+  const chapter = getChapterOfLevel(lvid);
   const seed = Number(options.seed);
   return Array.from(
     { length: Number(options.fights) },
@@ -90,7 +90,7 @@ function createFightPlans(lvid: number, style: PlayStyleName): FightPlan[] {
       seed: seed + i,
       completedChapterCount: chapter - 1,
       averageEquipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
-      firstWeaponId: firstWeaponId,
+      requestedWeaponId,
       style,
     }),
   );
@@ -128,7 +128,7 @@ function saveMeasuredResults(summaries: LevelSummary[]): void {
     );
   }
   const lines = Object.entries(results).map(([lvid, values]) => `  "${lvid}": [${values.join(', ')}]`);
-  writeFileSync(MEASURED_RESULTS_FILE, `{\n${lines.join(',\n')}\n}\n`);
+  writeFileSync(MEASURED_FIGHT_RESULTS_PATH, `{\n${lines.join(',\n')}\n}\n`);
 }
 
 async function playChapters(pool: ChapterWorkerPool): Promise<boolean> {
@@ -145,7 +145,7 @@ async function playChapters(pool: ChapterWorkerPool): Promise<boolean> {
         await Promise.all(createFightPlans(lvid, player).map(play)),
       ],
     );
-    return summarizeLevel(lvid, await Promise.all(fights), firstWeaponId);
+    return summarizeLevel(lvid, await Promise.all(fights), requestedWeaponId);
   });
   const summaries: LevelSummary[] = [];
   for (const summary of pendingSummaries) {
@@ -179,9 +179,9 @@ async function balanceChapters(pool: ChapterWorkerPool): Promise<boolean> {
     values[lvid] = Number((factor * (values[lvid] ?? 1)).toPrecision(3));
     console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
   };
-  const fixed = levelIds.filter((lvid) => !(lvid in toughness || hasToughnessFactor(lvid)));
+  const fixed = levelIds.filter((lvid) => !(lvid in toughness || needsDragonToughnessFactor(lvid)));
   await Promise.all(levelIds.filter((lvid) => !fixed.includes(lvid)).map(balanceLevel));
-  writeFileSync(TOUGHNESS_FILE, `${JSON.stringify(values, null, 2)}\n`);
+  writeFileSync(MONSTER_TOUGHNESS_PATH, `${JSON.stringify(values, null, 2)}\n`);
   if (fixed.length > 0)
     console.log(`These levels have no toughness that could be balanced: ${fixed.join(', ')}`);
   return fixed.length === 0;
@@ -200,10 +200,10 @@ function getRunOptions(): RunOptions {
 }
 
 async function run(): Promise<boolean> {
-  if (options.month) return checkMonthsOfPlay();
+  if (options.month) return checkLongTermProgress();
   if (options.once) return playEachModeOnce();
-  if (options.backpack) return playRuns(getRunOptions());
-  if (options.modes) return playModes(Number(options.frames), options.only);
+  if (options.backpack) return checkOrBalanceRuns(getRunOptions());
+  if (options.modes) return checkMiniGames(Number(options.frames), options.only);
   const pool = await createChapterWorkerPool();
   const isFine = await (options.balance ? balanceChapters : playChapters)(pool);
   pool.end();

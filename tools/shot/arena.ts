@@ -16,9 +16,9 @@ export const SKILL_PATH_PREFIX = 'skill/';
 // The following values are the same as in a chapter.
 const CAMERA_ZOOM = 0.6;
 const HERO_POSITION: Point = { x: 0, y: -600 };
-const SEGMENT_COUNT = 26;
-const SEGMENT_SPACING = 40;
-const SEGMENT_RADIUS = 70;
+const DRAGON_SEGMENT_COUNT = 26;
+const DRAGON_SEGMENT_SPACING = 40;
+const DRAGON_SEGMENT_RADIUS = 70;
 
 /**
  * Starts a simple fight. A hero with the skill and buffs stands at the bottom, and the segments of a dragon are above
@@ -34,8 +34,8 @@ export function openSkillArena(canvas: Node, skill: number, { buffs = [] }: { bu
   const halfWidth = 375 / CAMERA_ZOOM;
   world.scenceSize = [-halfWidth, halfWidth, -1000, 1000];
 
-  for (let i = 0; i < SEGMENT_COUNT; i++) {
-    const offset = (i - (SEGMENT_COUNT - 1) / 2) * SEGMENT_SPACING;
+  for (let i = 0; i < DRAGON_SEGMENT_COUNT; i++) {
+    const offset = (i - (DRAGON_SEGMENT_COUNT - 1) / 2) * DRAGON_SEGMENT_SPACING;
     addFighter(world, CampType.Two, 'img/monster/30220', {
       x: offset,
       y: 250 + 120 * Math.sin(offset / 150),
@@ -54,11 +54,11 @@ export function openSkillArena(canvas: Node, skill: number, { buffs = [] }: { bu
 function addFighter(world: FightWorld, camp: CampType, picture: string, position: Point): OrganismBase {
   const node = new Node('fighter');
   node.group = camp === CampType.One ? 'Role' : 'Monsetr';
-  node.setContentSize(2 * SEGMENT_RADIUS, 2 * SEGMENT_RADIUS);
+  node.setContentSize(2 * DRAGON_SEGMENT_RADIUS, 2 * DRAGON_SEGMENT_RADIUS);
   const sprite = node.addChild(new Node('role')).addComponent(Sprite);
   Manager.loader.loadSpriteToSprit(picture, sprite, node);
   sprite.node.setContentSize(150, 150);
-  node.addComponent(FCircleCollider).radius = SEGMENT_RADIUS;
+  node.addComponent(FCircleCollider).radius = DRAGON_SEGMENT_RADIUS;
   const fighter = node.addComponent(OrganismBase);
   node.parent = world._entityNode;
   fighter.setPosition(position);

@@ -33,7 +33,7 @@ import { openSkillArena, SKILL_PATH_PREFIX } from './arena';
 import { applyPlayerState } from './playerStates';
 
 const query = new URLSearchParams(location.search);
-const UI_GROUP = 'UI';
+const UI_GROUP_NAME = 'UI';
 const modeIds = Object.keys(GAME_MODES).map(Number);
 
 /**
@@ -41,14 +41,14 @@ const modeIds = Object.keys(GAME_MODES).map(Number);
  * right corner. On tall screens, the button is lower, because the status bar above it is taller.
  */
 const MENU_BUTTON_LAYOUT = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
-const TALL_SCREEN_RATIO = 1.9;
+const MIN_TALL_SCREEN_ASPECT_RATIO = 1.9;
 
 /** Simulates the button that mini-app platforms place over the game. The page shows a dark box in its place. */
 function addMenuButton(): void {
   const { right, width, height } = MENU_BUTTON_LAYOUT;
   const { clientWidth, clientHeight } = document.querySelector('canvas')!;
   const top =
-    clientHeight > TALL_SCREEN_RATIO * clientWidth
+    clientHeight > MIN_TALL_SCREEN_ASPECT_RATIO * clientWidth
       ? MENU_BUTTON_LAYOUT.top.tall
       : MENU_BUTTON_LAYOUT.top.short;
   const x = (clientWidth - right - width) / clientWidth;
@@ -79,9 +79,9 @@ function openScene(): Node {
       .addChild(new Node(name))
       .addComponent(Camera)
       .setAttribute({ depth, visibleGroups });
-  const fightGroups = nodeGroups.names.filter((name) => name !== UI_GROUP);
+  const fightGroups = nodeGroups.names.filter((name) => name !== UI_GROUP_NAME);
   addCamera('GameCamera', 0, fightGroups);
-  addCamera('UICamera', 1, [UI_GROUP]);
+  addCamera('UICamera', 1, [UI_GROUP_NAME]);
   const ground = canvas.addChild(new Node('ground')).addComponent(Graphics);
   ground.fillColor = Color.fromHex('#56708f');
   ground.fillRect(-5000, -5000, 10000, 10000);
@@ -160,7 +160,7 @@ async function advance(seconds: number): Promise<void> {
 }
 
 /** The error message, or null if the prefab is displayed. The program that takes the screenshot reads it. */
-const pendingErrorMessage = show(query.get('prefab')!).then(
+const errorMessagePromise = show(query.get('prefab')!).then(
   () => {
     // Pause the game, because `advance` runs it step by step for a strip of screenshots.
     if (query.has('strip')) director.pause();
@@ -168,4 +168,4 @@ const pendingErrorMessage = show(query.get('prefab')!).then(
   },
   (error: Error) => error.message,
 );
-Object.assign(window, { failure: pendingErrorMessage, advance, isLoaderIdle: assets.isLoaderIdle });
+Object.assign(window, { failure: errorMessagePromise, advance, isLoaderIdle: assets.isLoaderIdle });

@@ -9,7 +9,7 @@ interface PlayerState {
   /** Number of chapters that the player has won. */
   completedChapterCount: number;
   /** Progress in the next chapter, in percent. */
-  nextChapterProgress: number;
+  nextChapterProgressPercent: number;
   goods: [Item, number][];
   /** Number of fragments of each piece of equipment and each hero. */
   fragmentCount: number;
@@ -18,10 +18,10 @@ interface PlayerState {
   heroIds: number[];
 }
 
-const PLAYER_STATES: Record<string, PlayerState | undefined> = {
+const SAMPLE_PLAYERS: Record<string, PlayerState | undefined> = {
   middle: {
     completedChapterCount: 7,
-    nextChapterProgress: 60,
+    nextChapterProgressPercent: 60,
     goods: [
       [Item.Coin, 4820],
       [Item.Diamond, 365],
@@ -33,7 +33,7 @@ const PLAYER_STATES: Record<string, PlayerState | undefined> = {
   },
   rich: {
     completedChapterCount: 36,
-    nextChapterProgress: 100,
+    nextChapterProgressPercent: 100,
     goods: [
       [Item.Coin, 1_234_567],
       [Item.Diamond, 98_765],
@@ -51,13 +51,13 @@ const PLAYER_STATES: Record<string, PlayerState | undefined> = {
  * Any other name changes nothing.
  */
 export function applyPlayerState(name: string): void {
-  const player = PLAYER_STATES[name];
+  const player = SAMPLE_PLAYERS[name];
   if (!player) return;
   const { instance } = ModeBackpackHeroModel;
   const { leveMgr, vo } = Manager;
   vo.userVo.guideIndex = GuideStep.End;
   for (let lvid = 1; lvid <= player.completedChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  leveMgr.setLvMaxRound(player.completedChapterCount + 1, player.nextChapterProgress, false);
+  leveMgr.setLvMaxRound(player.completedChapterCount + 1, player.nextChapterProgressPercent, false);
   for (const [item, count] of player.goods) vo.knapsackVo.addGoods(item, count);
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })) {
     instance.addFragment(id, player.fragmentCount);

@@ -1,5 +1,5 @@
 import type { TableName } from '#game/config/Cfg';
-import { findMissingIds } from './findMissingIds';
+import { describeMissingRows } from './describeMissingRows';
 import { type AssetKind, type Reference, referenceReadersByTable } from './references';
 import { rulesByTable } from './rules';
 
@@ -11,7 +11,7 @@ export interface AssetReference {
   kind: AssetKind;
   name: string;
   /** Where the reference is, for example the table, row and column. */
-  referencedFrom: string;
+  referenceLocation: string;
 }
 
 const KEY_COLUMN_BY_TABLE: Partial<Record<TableName, string>> = {
@@ -20,15 +20,15 @@ const KEY_COLUMN_BY_TABLE: Partial<Record<TableName, string>> = {
   TaskType: 'taskTypeId',
 };
 
-const getCell = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
+const getColumnValue = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
 
 export const getKeyColumn = (table: TableName): string => KEY_COLUMN_BY_TABLE[table] ?? 'id';
-const getRowKey = (table: TableName, row: object): string => String(getCell(row, getKeyColumn(table)));
+const getRowKey = (table: TableName, row: object): string => String(getColumnValue(row, getKeyColumn(table)));
 
 /** Finds errors in the tables, and lists their references to assets and classes. */
-export function checkTables(tables: Tables): { problems: string[]; uses: AssetReference[] } {
+export function checkTables(tables: Tables): { problems: string[]; assetReferences: AssetReference[] } {
   const problems: string[] = [];
-  const uses: AssetReference[] = [];
+  const assetReferences: AssetReference[] = [];
   const knownValues = new Map<string, Set<string>>();
 
   /** Returns all keys of a table, or all values of one of its columns if `target` is `table.column`. */
@@ -37,7 +37,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
     if (!values) {
       const [table, column] = target.split('.') as [TableName, string?];
       values = new Set(
-        tables[table].map((row) => (column ? String(getCell(row, column)) : getRowKey(table, row))),
+        tables[table].map((row) => (column ? String(getColumnValue(row, column)) : getRowKey(table, row))),
       );
       knownValues.set(target, values);
     }
@@ -58,15 +58,16 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
       | undefined;
     for (const row of rows) {
       for (const [column, getReferences] of columns) {
-        const value = getCell(row, column);
+        const value = getColumnValue(row, column);
         if (value === undefined) continue;
         for (const { to, id } of getReferences(value, row)) {
           const location = `${table} ${getRowKey(table, row)}.${column}`;
-          if (isAssetKind(to)) uses.push({ kind: to, name: String(id), referencedFrom: location });
+          if (isAssetKind(to))
+            assetReferences.push({ kind: to, name: String(id), referenceLocation: location });
           else if (!valuesOf(to).has(String(id))) problems.push(`${location}: there is no ${to} ${id}`);
         }
       }
-      const brokenColumn = Object.keys(row).find((column) => hasMissingValue(getCell(row, column)));
+      const brokenColumn = Object.keys(row).find((column) => hasMissingValue(getColumnValue(row, column)));
       if (brokenColumn)
         problems.push(
           `${table} ${getRowKey(table, row)}.${brokenColumn}: not a number, probably because it is calculated from a missing value`,
@@ -75,8 +76,8 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
       if (ruleViolation) problems.push(`${table} ${getRowKey(table, row)}: ${ruleViolation}`);
     }
   }
-  problems.push(...findMissingIds((table, id) => valuesOf(table).has(String(id))));
-  return { problems, uses };
+  problems.push(...describeMissingRows((table, id) => valuesOf(table).has(String(id))));
+  return { problems, assetReferences };
 }
 
 /**

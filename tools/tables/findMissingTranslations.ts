@@ -38,7 +38,7 @@ const SOURCE_FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
 const IGNORED_FOLDERS = ['language/', 'sdk/QuorinSdk/platform/'];
 
 /** Returns the first name in a call, for example `log` for `log.info(…)`. */
-function getFirstNameInCall(node: SyntaxNode): string {
+function getCalledObjectName(node: SyntaxNode): string {
   let called = node.callee as SyntaxNode;
   while (called.type === 'MemberExpression') called = called.object as SyntaxNode;
   return String(called.name ?? '');
@@ -55,9 +55,9 @@ function getNodeText(node: SyntaxNode): string | undefined {
   return undefined;
 }
 
-function isHiddenFromPlayers(node: SyntaxNode): boolean {
+function isNeverShownToPlayers(node: SyntaxNode): boolean {
   if (node.type === 'CallExpression' || node.type === 'NewExpression')
-    return LOGGING_FUNCTION_PATTERN.test(getFirstNameInCall(node));
+    return LOGGING_FUNCTION_PATTERN.test(getCalledObjectName(node));
   // Names of nodes are never displayed. They only exist so that code can find the nodes.
   return node.type === 'JSXAttribute' && (node.name as SyntaxNode).name === 'name';
 }
@@ -66,7 +66,7 @@ function collectTexts(node: unknown, foundTexts: { text: string; at: number }[])
   if (Array.isArray(node)) for (const part of node) collectTexts(part, foundTexts);
   else if (typeof node === 'object' && node !== null && 'type' in node) {
     const syntax = node as SyntaxNode;
-    if (isHiddenFromPlayers(syntax)) return;
+    if (isNeverShownToPlayers(syntax)) return;
     const text = getNodeText(syntax);
     if (text && containsChinese(text) && !UNTRANSLATED_TEXTS.has(text))
       foundTexts.push({ text, at: syntax.start });

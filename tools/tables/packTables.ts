@@ -47,15 +47,18 @@ export const compressTable = (name: TableName): string =>
  * Returns all packed tables by path, and their references to other assets. Throws if the tables contain errors, with a
  * message for each broken row.
  */
-export function packTables(): { texts: Record<string, string>; uses: AssetReference[] } {
-  const { problems, uses } = checkTables(tables);
+export function packTables(): { texts: Record<string, string>; assetReferences: AssetReference[] } {
+  const { problems, assetReferences } = checkTables(tables);
   if (problems.length > 0) throw new Error(problems.join('\n'));
   const names = Object.keys(tables) as TableName[];
-  return { texts: Object.fromEntries(names.map((name) => [`config/${name}`, compressTable(name)])), uses };
+  return {
+    texts: Object.fromEntries(names.map((name) => [`config/${name}`, compressTable(name)])),
+    assetReferences,
+  };
 }
 
 /** Fills `Cfg` directly from the source code of the tables, for tests that don't load any assets. */
-export function installTables(): void {
+export function loadTablesFromSource(): void {
   for (const name of Object.keys(tableReaders) as TableName[]) {
     (tableReaders[name] as TConfig<object>).initByMap(JSON.parse(serializeTable(name)));
   }

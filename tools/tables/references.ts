@@ -28,28 +28,28 @@ const createReferenceReader =
     flattenIds(value).map((id) => ({ to, id }));
 
 /** Creates a reader for columns whose entries are lists that begin with a referenced id. */
-const createFirstIdReader =
+const createEntryReferenceReader =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
     entries.map(([id]) => ({ to, id: id as number }));
 
-const createWeightedIdsReader =
+const createWeightedReferenceReader =
   (to: Reference['to']) =>
   ([ids]: WeightedIds): Reference[] =>
     createReferenceReader(to)(ids);
 
 /** Reads lists of alternating items and counts. */
-const readItemIdsFromPairs = (lists: number[][]): Reference[] =>
+const readItemReferences = (lists: number[][]): Reference[] =>
   createReferenceReader('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
 
-const readGoodsReferences = createFirstIdReader('CurrencyConfig');
+const readGoodsReferences = createEntryReferenceReader('CurrencyConfig');
 const readPictureReferences = createReferenceReader('picture');
-const createFileNameReader =
+const createFileReferenceReader =
   (to: AssetKind, folder: string) =>
   (name: string): Reference[] => [{ to, id: folder + name }];
 
 /** Reads paths of skeletons and pictures that are joined by ";". */
-const readPathList = (paths: string): Reference[] =>
+const readAssetReferences = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
 /** Id of the pool that contains the buffs for the hero's pet in Hold the Middle. */
@@ -57,7 +57,9 @@ const PET_BUFF_POOL_ID = 2;
 const usesMiniGameSkills = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
 
-function createBuffReferenceReaders(skills: 'BagSkill' | 'MiniGameSkill'): ReferenceReaders<RowOf<'Buff'>> {
+function createReferenceReadersForBuffs(
+  skills: 'BagSkill' | 'MiniGameSkill',
+): ReferenceReaders<RowOf<'Buff'>> {
   return {
     icon: readPictureReferences,
     className: createReferenceReader('class'),
@@ -72,16 +74,16 @@ function createBuffReferenceReaders(skills: 'BagSkill' | 'MiniGameSkill'): Refer
   };
 }
 
-const skillReferenceReaders: ReferenceReaders<RowOf<'BagSkill'>> = {
+const referenceReadersForSkills: ReferenceReaders<RowOf<'BagSkill'>> = {
   skillClass: createReferenceReader('class'),
   icon: readPictureReferences,
   equipId: createReferenceReader('RoleUnlock'),
   bulletId: createReferenceReader('BulletEffect'),
-  buffId: createFirstIdReader('Buff'),
-  subId: createFirstIdReader('BagSkill'),
+  buffId: createEntryReferenceReader('Buff'),
+  subId: createEntryReferenceReader('BagSkill'),
   soundId: createReferenceReader('Sound'),
   soundhitId: createReferenceReader('Sound'),
-  hitEffect: createFileNameReader('prefab', 'entity/fight/effect/'),
+  hitEffect: createFileReferenceReader('prefab', 'entity/fight/effect/'),
 };
 
 /** The table that a dropped item refers to, by item. The last number of the drop is the id of the table row. */
@@ -94,7 +96,7 @@ const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
   [Item.buffIdDrop]: 'MiniGameBuff',
 };
 
-const waveReferenceReaders: ReferenceReaders<RowOf<'bagMonsterLv'>> = {
+const referenceReadersForWaves: ReferenceReaders<RowOf<'bagMonsterLv'>> = {
   monId: createReferenceReader('Monster'),
   dropExpRatio: (drops) => [
     ...readGoodsReferences(drops),
@@ -125,7 +127,7 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
     payShopId: createReferenceReader('PayShop'),
   },
   BulletEffect: {
-    prefab: createFileNameReader('prefab', 'entity/fight/Bullet/'),
+    prefab: createFileReferenceReader('prefab', 'entity/fight/Bullet/'),
     res: readPictureReferences,
     spine: ([skeleton]) => createReferenceReader('skeleton')(skeleton),
     soundhitId: createReferenceReader('Sound'),
@@ -135,15 +137,15 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
   RoleLv: {
     roleId: createReferenceReader('RoleUnlock'),
     buff: createReferenceReader('Buff'),
-    baseAtr: createFirstIdReader('Gameatr'),
+    baseAtr: createEntryReferenceReader('Gameatr'),
   },
-  TowerLv: { towerId: createReferenceReader('RoleUnlock'), baseAtr: createFirstIdReader('Gameatr') },
+  TowerLv: { towerId: createReferenceReader('RoleUnlock'), baseAtr: createEntryReferenceReader('Gameatr') },
   EquipLv: {
     equipId: createReferenceReader('RoleUnlock'),
     skill: createReferenceReader('BagSkill'),
     unlockBuff: createReferenceReader('Buff'),
     upgradeCost: (price) => readGoodsReferences([price]),
-    baseAtr: createFirstIdReader('Gameatr'),
+    baseAtr: createEntryReferenceReader('Gameatr'),
     buff: createReferenceReader('Buff'),
   },
   EquipMergeLv: {
@@ -167,7 +169,7 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
     lvicon: readPictureReferences,
     sceneMap: readPictureReferences,
     sceneElement: readPictureReferences,
-    waveReward: readItemIdsFromPairs,
+    waveReward: readItemReferences,
     gameWinReward: readGoodsReferences,
     unlockLvid: createReferenceReader('BagModeLv'),
     preUnlockLvid: createReferenceReader('BagModeLv'),
@@ -192,11 +194,11 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
     roleId: createReferenceReader('Role.roleId'),
     otherValue: ([, captive = []]) => createReferenceReader('Role.roleId')(captive.slice(0, 1)),
   },
-  PayShop: { reward: readItemIdsFromPairs },
+  PayShop: { reward: readItemReferences },
   RoleUnlock: {
     icon: readPictureReferences,
-    uiSpine: readPathList,
-    spine: readPathList,
+    uiSpine: readAssetReferences,
+    spine: readAssetReferences,
     startSkill: (skill, { id }) =>
       createReferenceReader(usesMiniGameSkills(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
     startBuff: createReferenceReader('Buff'),
@@ -209,8 +211,8 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
     pre: createReferenceReader('Task'),
   },
   ProcessRewards: { proRewards: readGoodsReferences },
-  Buff: createBuffReferenceReaders('BagSkill'),
-  MiniGameBuff: createBuffReferenceReaders('MiniGameSkill'),
+  Buff: createReferenceReadersForBuffs('BagSkill'),
+  MiniGameBuff: createReferenceReadersForBuffs('MiniGameSkill'),
   Gameatr: { icon: readPictureReferences },
   Monster: {
     spine: createReferenceReader('skeleton'),
@@ -220,8 +222,8 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
     skill: createReferenceReader('BagSkill'),
     normalAtk: createReferenceReader('BagSkill'),
   },
-  bagMonsterLv: waveReferenceReaders,
-  MiniMonsterLv: waveReferenceReaders,
+  bagMonsterLv: referenceReadersForWaves,
+  MiniMonsterLv: referenceReadersForWaves,
   Skiilpool: {
     lvupPool: createReferenceReader('BagSkill'),
     norPassPool: createReferenceReader('Buff'),
@@ -232,35 +234,35 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
   BagModeSkillPool: {
     // The backpack battle offers items, and the other modes offer cards.
     normalPool: (offers, { modeType }) =>
-      createWeightedIdsReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+      createWeightedReferenceReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
     adPool: (offers, { modeType }) =>
-      createWeightedIdsReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
-    norGem: createWeightedIdsReader('EquipMergeLv'),
-    adGem: createWeightedIdsReader('EquipMergeLv'),
-    norBuffPool: createWeightedIdsReader('Buff'),
-    adBuffPool: createWeightedIdsReader('Buff'),
-    greedGemPool: createWeightedIdsReader('Buff'),
-    adGreedGemPool: createWeightedIdsReader('Buff'),
+      createWeightedReferenceReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+    norGem: createWeightedReferenceReader('EquipMergeLv'),
+    adGem: createWeightedReferenceReader('EquipMergeLv'),
+    norBuffPool: createWeightedReferenceReader('Buff'),
+    adBuffPool: createWeightedReferenceReader('Buff'),
+    greedGemPool: createWeightedReferenceReader('Buff'),
+    adGreedGemPool: createWeightedReferenceReader('Buff'),
     greedEquipBuff: (rows) => [
-      ...createFirstIdReader('EquipMergeLv')(rows),
+      ...createEntryReferenceReader('EquipMergeLv')(rows),
       ...createReferenceReader('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
     ],
   },
   PoolList: {
     Pool: (entries, { id }) =>
-      createWeightedIdsReader(id === PET_BUFF_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
+      createWeightedReferenceReader(id === PET_BUFF_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
     otherValue: ([next]) => createReferenceReader('PoolList')(next),
     img: readPictureReferences,
   },
-  BagSkill: skillReferenceReaders,
-  MiniGameSkill: skillReferenceReaders,
+  BagSkill: referenceReadersForSkills,
+  MiniGameSkill: referenceReadersForSkills,
   Weather: {
     icon: readPictureReferences,
-    mask: createFileNameReader('picture', 'img/map/'),
-    scene: createFileNameReader('picture', 'img/map/'),
+    mask: createFileReferenceReader('picture', 'img/map/'),
+    scene: createFileReferenceReader('picture', 'img/map/'),
     buff: createReferenceReader('Buff'),
     skill: createReferenceReader('BagSkill'),
-    sfx: createFileNameReader('skeleton', 'bones/weather/'),
+    sfx: createFileReferenceReader('skeleton', 'bones/weather/'),
     particle: createReferenceReader('prefab'),
   },
 };

@@ -10,7 +10,7 @@ type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 const STARTING_EQUIPMENT_COUNT = 8;
 const MIN_FRAGMENTS_TO_UNLOCK_EQUIPMENT = 6;
 /** A dragon with at most this many segments can't beat the hero. */
-const MAX_SEGMENTS_OF_HARMLESS_DRAGON = 30;
+const MAX_SEGMENTS_OF_EASY_DRAGON = 30;
 /** Rows with this round number define a boss's parts. */
 const BOSS_ROUND = 999;
 /** Ids of the items that the guide offers in the backpack battle. */
@@ -66,7 +66,7 @@ export const rulesByTable: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     const sections = bagMonsterLv.filter(({ lv, round }) => lv === dragonLvId && round !== BOSS_ROUND);
     const dragons = new Set(sections.map(({ round }) => round));
     const isShort = (dragon: number) =>
-      sections.filter(({ round }) => round === dragon).length <= MAX_SEGMENTS_OF_HARMLESS_DRAGON;
+      sections.filter(({ round }) => round === dragon).length <= MAX_SEGMENTS_OF_EASY_DRAGON;
     return [...dragons].some(isShort) ? 'a dragon has too few segments to beat the hero' : undefined;
   },
   EquipMergeLv: (row, rows) => {

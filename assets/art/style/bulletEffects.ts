@@ -1,11 +1,11 @@
-import { drawGlow, drawShape, fill, fillGradient, place } from './draw';
+import { drawGlow, drawShape, fill, fillWithGradient, place } from './draw';
 import { type Hue, hues } from './palette';
 import { closedCurve, ellipse, polygon, star } from './path';
 import { drawCartridge } from './weapons';
 
 /** Draws the trail of light behind a fast object. The trail fades out downwards. */
 export const drawLightStreak = (color: string, width: number, from: number, to: number): string =>
-  fillGradient(
+  fillWithGradient(
     closedCurve(
       `0,${from} ${width / 2},${from + width / 2} ${width / 3},${(from + to) / 2} 0,${to}! ${-width / 3},${(from + to) / 2} ${-width / 2},${from + width / 2}`,
       0.3,
@@ -29,7 +29,7 @@ export const drawFlameTrail = (hue: Hue, width: number, from: number, to: number
       0.3,
     );
   const drawGradientFlame = (d: string, color: string, end: number): string =>
-    fillGradient(
+    fillWithGradient(
       d,
       [0, from, 0, end],
       [

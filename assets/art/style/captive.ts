@@ -1,4 +1,4 @@
-import { drawShape, line, outline } from './draw';
+import { drawShape, line, strokePath } from './draw';
 import { hues, INK_COLOR } from './palette';
 import { box, closedCurve } from './path';
 
@@ -15,9 +15,9 @@ export const post = (): string =>
 export const drawRope = (): string => {
   const turns = [-12, 0, 12].map((y) => `M-29 ${y - 3}C-14 ${y + 5} 14 ${y + 5} 29 ${y - 3}`).join('');
   return (
-    outline(turns, INK_COLOR, 13) +
-    outline(turns, hues.cream.dark, 8) +
-    outline(turns, hues.cream.base, 3.5) +
+    strokePath(turns, INK_COLOR, 13) +
+    strokePath(turns, hues.cream.dark, 8) +
+    strokePath(turns, hues.cream.base, 3.5) +
     drawShape(closedCurve('-7,-6 7,-6 8,8 -8,8'), hues.cream, { shadeWidth: 3, highlightWidth: 0 })
   );
 };

@@ -1,5 +1,5 @@
 import { BlockPos, BlockSize } from '#game/module/ModeBackpackHero/game/definitions';
-import { fill, outline } from './draw';
+import { fill, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box } from './path';
 
@@ -57,8 +57,8 @@ export function drawBackpackExtension(cells: ShapeCells, hue: Hue = hues.wood): 
           fill(box(left + 9, top + 9, 92, 92, 28), hue.dark) +
           fill(box(left + 9, top + 9, 92, 84, 28), hue.base) +
           fill(box(left + 21, top + 14, 68, 18, 9), hue.light, 0.5) +
-          outline(middle, hue.dark, 16) +
-          outline(middle, hues.cream.light, 9)
+          strokePath(middle, hue.dark, 16) +
+          strokePath(middle, hues.cream.light, 9)
         );
       })
       .join('')

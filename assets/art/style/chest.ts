@@ -1,46 +1,60 @@
-import { clip, drawGlow, drawHighlight, drawShape, fill, outline, place } from './draw';
+import { clip, drawGlow, drawHighlight, drawShape, fill, place, strokePath } from './draw';
 import { drawSparkle } from './money';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon } from './path';
 
 export interface ChestAppearance {
-  body: Hue;
-  trim: Hue;
+  bodyHue: Hue;
+  trimHue: Hue;
   open?: boolean;
   /** Symbol that is drawn instead of the lock. */
-  symbol?: string;
+  symbolDrawing?: string;
   /** Drawing behind the chest, such as horns or wings. */
-  backdrop?: string;
+  backdropDrawing?: string;
 }
 
 const drawPlankGaps = (hue: Hue, y: number, height: number): string =>
   [-14, 14].map((x) => fill(box(x - 1.5, y, 3, height), hue.dark)).join('');
 
 /** Draws a treasure chest from the front, around (0, 0). It is about 92 px wide. */
-export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: ChestAppearance): string {
+export function drawChest({
+  bodyHue,
+  trimHue,
+  open = false,
+  symbolDrawing,
+  backdropDrawing = '',
+}: ChestAppearance): string {
   const base = box(-40, -4, 80, 44, 9);
   const corner = (x: number): string =>
-    drawShape(box(x, -4, 16, 44, 5), trim, { shadeWidth: 4, highlightWidth: 3 });
+    drawShape(box(x, -4, 16, 44, 5), trimHue, { shadeWidth: 4, highlightWidth: 3 });
   const front =
-    drawShape(base, body, { shadeWidth: 9, highlightWidth: 0, innerDetails: drawPlankGaps(body, -4, 50) }) +
+    drawShape(base, bodyHue, {
+      shadeWidth: 9,
+      highlightWidth: 0,
+      innerDetails: drawPlankGaps(bodyHue, -4, 50),
+    }) +
     corner(-42) +
     corner(26);
   const plate =
-    symbol ??
-    drawShape(box(-12, -14, 24, 27, 7), trim, { shadeWidth: 5 }) +
+    symbolDrawing ??
+    drawShape(box(-12, -14, 24, 27, 7), trimHue, { shadeWidth: 5 }) +
       fill(ellipse(0, -3, 4.2), INK_COLOR) +
       fill(polygon('-2.6,-3 2.6,-3 4,7 -4,7', 1), INK_COLOR);
   if (!open) {
     const lid = closedCurve('-38,-4! -38,-26 -28,-39 0,-42 28,-39 38,-26 38,-4!');
     const band = (): string =>
-      drawShape(closedCurve('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34), trim, {
+      drawShape(closedCurve('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34), trimHue, {
         shadeWidth: 4,
         highlightWidth: 3,
       });
     return (
-      backdrop +
+      backdropDrawing +
       front +
-      drawShape(lid, body, { shadeWidth: 7, highlightWidth: 5, innerDetails: drawPlankGaps(body, -50, 50) }) +
+      drawShape(lid, bodyHue, {
+        shadeWidth: 7,
+        highlightWidth: 5,
+        innerDetails: drawPlankGaps(bodyHue, -50, 50),
+      }) +
       place(0, 0, 1, band) +
       place(0, 0, 1, band, 0, true) +
       plate +
@@ -49,8 +63,8 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
   }
   const lid = closedCurve('-40,-14! -46,-40 -30,-50 30,-50 46,-40 40,-14!');
   return (
-    backdrop +
-    drawShape(lid, body, { shadeWidth: 0, highlightWidth: 5 }) +
+    backdropDrawing +
+    drawShape(lid, bodyHue, { shadeWidth: 0, highlightWidth: 5 }) +
     fill(closedCurve('-33,-14! -37,-36 -26,-42 26,-42 37,-36 33,-14!'), INK_COLOR) +
     drawGlow(0, -16, 42, [
       [0, '#fffbe0', 1],
@@ -67,13 +81,13 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
     `<g transform="translate(0 12)">${plate}</g>` +
     drawSparkle(-18, -30, 9) +
     drawSparkle(16, -36, 12) +
-    outline('M-40 -4L40 -4')
+    strokePath('M-40 -4L40 -4')
   );
 }
 
 export const chestAppearances = {
-  wood: { body: hues.wood, trim: hues.steel },
-  gold: { body: hues.red, trim: hues.yellow },
-  blue: { body: hues.blue, trim: hues.yellow },
-  purple: { body: hues.purple, trim: hues.yellow },
+  wood: { bodyHue: hues.wood, trimHue: hues.steel },
+  gold: { bodyHue: hues.red, trimHue: hues.yellow },
+  blue: { bodyHue: hues.blue, trimHue: hues.yellow },
+  purple: { bodyHue: hues.purple, trimHue: hues.yellow },
 } satisfies Record<string, ChestAppearance>;

@@ -1,4 +1,4 @@
-import { clip, drawHighlight, drawShape, fill, line, outline, place, rotate } from './draw';
+import { clip, drawHighlight, drawShape, fill, line, place, rotate, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { closedCurve, ellipse, polygon, taperedLine } from './path';
 
@@ -57,7 +57,7 @@ function drawEye(x: number, y: number, size: number, isAngry: boolean, iris: Hue
             )
           : ''),
     ) +
-    outline(white)
+    strokePath(white)
   );
 }
 
@@ -71,7 +71,7 @@ const drawTooth = (x: number, y: number, size: number, isPointingUp = false): st
     ],
     1.5,
   );
-  return outline(d, INK_COLOR, 5) + fill(d, '#ffffff');
+  return strokePath(d, INK_COLOR, 5) + fill(d, '#ffffff');
 };
 
 /** Draws the parts behind the jaw, which are the mane, the horns and the open mouth. */
@@ -191,8 +191,8 @@ export function drawDragonSegment({ skin, belly, mane }: DragonColors): string {
       innerDetails:
         fill(closedCurve('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
         fill(closedCurve('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
-        outline('M-56 31C-30 40 30 40 56 30', skin.dark, 5) +
-        outline('M-20 40L-22 60M12 40L14 60', belly.dark, 3.5) +
+        strokePath('M-56 31C-30 40 30 40 56 30', skin.dark, 5) +
+        strokePath('M-20 40L-22 60M12 40L14 60', belly.dark, 3.5) +
         fill(closedCurve('30,-60 44,-30 46,4 38,34 70,30 70,-60'), skin.dark),
     }) +
     drawHighlight(-28, -24, 12, 6, -40)
@@ -211,14 +211,14 @@ export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
       highlightWidth: 5,
       innerDetails:
         fill(closedCurve('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
-        outline('M-48 10C-10 18 20 36 64 30', skin.dark, 5),
+        strokePath('M-48 10C-10 18 20 36 64 30', skin.dark, 5),
     }) +
     drawHighlight(20, -22, 9, 4, -30)
   );
 }
 
 /**
- * Draws the throat and the lower jaw that belong to `drawDragonUpperHeadFromAbove`. They extend out of the head when the
+ * Draws the throat and the lower jaw that belong to `drawTopOfDragonHead`. They extend out of the head when the
  * dragon roars.
  */
 export const drawDragonMouth = ({ belly, mane }: DragonColors): string =>
@@ -244,12 +244,9 @@ export const drawDragonMouth = ({ belly, mane }: DragonColors): string =>
 
 /** Draws the head from diagonally above, facing down. */
 export const drawDragonHeadFromAbove = (colors: DragonColors, isAngry = false): string =>
-  drawDragonMouth(colors) + drawDragonUpperHeadFromAbove(colors, isAngry);
+  drawDragonMouth(colors) + drawTopOfDragonHead(colors, isAngry);
 
-export function drawDragonUpperHeadFromAbove(
-  { skin, belly, mane, horn }: DragonColors,
-  isAngry = false,
-): string {
+export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
   const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const flares = (): string =>
     drawShape(
@@ -346,7 +343,7 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
     fill(ellipse(42, 10, 15, 17), '#ffffff') +
     fill(ellipse(46, 16, 9, 10), hues.orange.base) +
     fill(ellipse(47, 18, 5.5, 7), INK_COLOR) +
-    outline(ellipse(42, 10, 15, 17)) +
+    strokePath(ellipse(42, 10, 15, 17)) +
     drawShape(
       taperedLine([
         [33, 60, 11],
@@ -400,7 +397,7 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
 }
 
 /** Draws one round body part, seen from above. The dragon faces down. */
-export function drawTopDownDragonBodyPart({ skin, belly, mane }: DragonColors): string {
+export function drawTopDownDragonSegment({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
     drawShape(closedCurve('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
       shadeWidth: 5,

@@ -8,7 +8,7 @@ export type DragonBodyPath = readonly (readonly [x: number, y: number, size: num
 
 /** Draws a body that consists of round parts along a smooth path, like the dragons in the fights. */
 export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): string {
-  return getBodyPartsAlongPath(path)
+  return getBodyPartPlacements(path)
     .map(([x, y, size, angle], i) => {
       const isLeftward = Math.cos(angle) < 0;
       const rotation = (angle * 180) / Math.PI - (isLeftward ? 180 : 0);
@@ -23,7 +23,7 @@ export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): stri
 
 /** Draws the shadow under a dragon's body. */
 export function drawDragonShadow(path: DragonBodyPath): string {
-  const spots = getBodyPartsAlongPath(path).map(([x, y, size]) =>
+  const spots = getBodyPartPlacements(path).map(([x, y, size]) =>
     fill(ellipse(x, y + size * 54, size * 62, size * 20), INK_COLOR),
   );
   return `<g opacity="0.22">${spots.join('')}</g>`;
@@ -33,7 +33,7 @@ export function drawDragonShadow(path: DragonBodyPath): string {
  * Returns the parts of a body as [x, y, size, direction in radians]. The distance between two parts is half their
  * width.
  */
-function getBodyPartsAlongPath(path: DragonBodyPath): [number, number, number, number][] {
+function getBodyPartPlacements(path: DragonBodyPath): [number, number, number, number][] {
   const joints: [number, number, number, number][] = [];
   let nextJointDistance = 0;
   let coveredDistance = 0;

@@ -83,7 +83,7 @@ export function drawShape(d: string, hue: Hue, options: ShapeOptions = {}): stri
   let body = fill(d, hue.base);
   if (shadeWidth) body += fillOutside(translatePath(d, -shadeWidth * 0.7, -shadeWidth), hue.dark);
   if (highlightWidth) body += fillOutside(translatePath(d, highlightWidth * 0.8, highlightWidth), hue.light);
-  return clip(d, body + innerDetails) + (line ? outline(d) : '');
+  return clip(d, body + innerDetails) + (line ? strokePath(d) : '');
 }
 
 /** Fills everything except the shape `d`. */
@@ -95,7 +95,7 @@ export function fill(d: string, color: string, opacity = 1): string {
   return `<path d="${d}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`;
 }
 
-export function outline(d: string, color = INK_COLOR, width = penWidth): string {
+export function strokePath(d: string, color = INK_COLOR, width = penWidth): string {
   return (
     `<path d="${d}" fill="none" stroke="${color}" stroke-width="${Math.round(width * 100) / 100}" ` +
     `stroke-linejoin="round" stroke-linecap="round"/>`
@@ -104,16 +104,16 @@ export function outline(d: string, color = INK_COLOR, width = penWidth): string 
 
 /** Draws an open, smooth line through the points. */
 export function line(points: Points, color = INK_COLOR, width = penWidth): string {
-  return outline(openCurve(points), color, width);
+  return strokePath(openCurve(points), color, width);
 }
 
 /** Draws a thick line with a dark outline, for handles, strings and arms. */
 export function drawThickLine(points: Points, hue: Hue, width: number): string {
   const d = openCurve(points);
   return (
-    outline(d, INK_COLOR, width + penWidth * 2) +
-    outline(d, hue.dark, width) +
-    outline(translatePath(d, -width * 0.1, -width * 0.12), hue.base, width * 0.72)
+    strokePath(d, INK_COLOR, width + penWidth * 2) +
+    strokePath(d, hue.dark, width) +
+    strokePath(translatePath(d, -width * 0.1, -width * 0.12), hue.base, width * 0.72)
   );
 }
 
@@ -130,7 +130,7 @@ function hashText(text: string): string {
 }
 
 /** Fills `d` with a linear gradient from (x1, y1) to (x2, y2). Each stop is [offset from 0 to 1, colour, opacity]. */
-export function fillGradient(
+export function fillWithGradient(
   d: string,
   [x1, y1, x2, y2]: readonly [number, number, number, number],
   stops: readonly (readonly [number, string, number?])[],

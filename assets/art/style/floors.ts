@@ -1,4 +1,4 @@
-import { drawHighlight, fill, outline, place } from './draw';
+import { drawHighlight, fill, place, strokePath } from './draw';
 import { type Hue, hues } from './palette';
 import { closedCurve, ellipse, polygon, taperedLine } from './path';
 
@@ -12,7 +12,7 @@ interface FloorTile {
 }
 
 /**
- * Draws the floor of a land, on which the dragons crawl. Each land has a different floor, which must not distract from
+ * Draws the floor of a landscape, on which the dragons crawl. Each has a different floor, which must not distract from
  * the dragons.
  */
 export type FloorPainter = (tile: FloorTile) => string;
@@ -84,8 +84,8 @@ const ice: FloorPainter = (tile) =>
   drawAtScatteredPositions(tile, 15, 60, (_, y, i) => {
     const x = getFootpathX(tile, y) + ((i * 61) % 90) - 45;
     return i % 3
-      ? outline(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
-      : outline(
+      ? strokePath(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
+      : strokePath(
           `M${x - 34} ${y}L${x - 6} ${y + 9}L${x + 12} ${y - 8}L${x + 36} ${y}M${x - 6} ${y + 9}L${x - 2} ${y + 30}`,
           '#8fc4ea',
           4,
@@ -264,13 +264,13 @@ const drawWaferFloor: FloorPainter = (tile) => {
     lines += `M0 ${round(i * step)}L${width} ${round((i + 4) * step)}M0 ${round(i * step)}L${width} ${round((i - 4) * step)}`;
   }
   return (
-    `<g opacity="0.5">${outline(lines, groundHue.dark, 9)}</g>` +
+    `<g opacity="0.5">${strokePath(lines, groundHue.dark, 9)}</g>` +
     fill(getFootpathOutline(tile, 80), groundHue.dark, 0.9) +
     fill(getFootpathOutline(tile, 72), '#ffeaf4') +
     drawAtScatteredPositions(tile, 34, 20, (_, y, i) => {
       const x = getFootpathX(tile, y) + ((i * 43) % 110) - 55;
       const color = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
-      return place(x, y, 1, () => outline('M-6 0L6 0', color, 7), (i * 67) % 180);
+      return place(x, y, 1, () => strokePath('M-6 0L6 0', color, 7), (i * 67) % 180);
     })
   );
 };
@@ -301,14 +301,14 @@ const drawFlagstones: FloorPainter = (tile) => {
         fill(slab(6), groundHue.dark, 0.9) +
         fill(slab(0), (row + column * 2) % 3 ? groundHue.base : groundHue.light, 0.9);
       if ((row * 3 + column) % 6 === 1)
-        body += outline(`M${x + 20} ${y}L${x + 44} ${y + 34}L${x + 34} ${y + 58}`, groundHue.dark, 4);
+        body += strokePath(`M${x + 20} ${y}L${x + 44} ${y + 34}L${x + 34} ${y + 58}`, groundHue.dark, 4);
     }
   }
   return body;
 };
 
 /** Returns a function that draws another floor and adds spots of sunlight, which falls through leaves. */
-const createSunSpotsPainter =
+const createSunlightSpotsPainter =
   (drawFloorBelow: FloorPainter): FloorPainter =>
   (tile) =>
     drawFloorBelow(tile) +
@@ -327,5 +327,5 @@ export const floorPainters = {
   steppingStones: drawSteppingStones,
   wafer: drawWaferFloor,
   flagstones: drawFlagstones,
-  sunSpots: createSunSpotsPainter,
+  sunSpots: createSunlightSpotsPainter,
 };

@@ -1,4 +1,4 @@
-import { clip, createPicture, drawShape, fill, fillGradient, outline } from './draw';
+import { clip, createPicture, drawShape, fill, fillWithGradient, strokePath } from './draw';
 import { type Hue, hues } from './palette';
 import { box, ellipse, polygon } from './path';
 
@@ -25,7 +25,7 @@ export function createGatePicture(hue: Hue): string {
   return createPicture(
     GATE_WIDTH,
     GATE_HEIGHT,
-    fillGradient(
+    fillWithGradient(
       light,
       [0, 10, 0, GATE_HEIGHT - 10],
       [
@@ -36,7 +36,7 @@ export function createGatePicture(hue: Hue): string {
       ],
     ) +
       clip(light, fill(polygon('40,110 62,110 100,0 78,0'), '#ffffff', 0.22)) +
-      outline(light) +
+      strokePath(light) +
       drawPost(3) +
       drawPost(GATE_WIDTH - 3 - POST_WIDTH),
     { border: { left: 36, right: 36, top: 36, bottom: 32 } },

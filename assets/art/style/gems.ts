@@ -1,4 +1,4 @@
-import { clip, drawHighlight, drawShape, fill, outline, place } from './draw';
+import { clip, drawHighlight, drawShape, fill, place, strokePath } from './draw';
 import { drawSparkle } from './money';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, type Points, polygon } from './path';
@@ -32,8 +32,8 @@ export function drawGem(cut: GemCut, hue: Hue, symbol: SymbolName): string {
     .join('');
   return (
     clip(whole, fill(whole, hue.base) + facets) +
-    outline(polygon(topFacet as Points), hue.dark, 2) +
-    outline(whole) +
+    strokePath(polygon(topFacet as Points), hue.dark, 2) +
+    strokePath(whole) +
     place(0, 0, 0.86, symbolPainters[symbol]) +
     drawSparkle(-21, -25, 9)
   );
@@ -54,11 +54,11 @@ export const drawHen = (): string =>
   drawShape(ellipse(33, -6, 4.5, 7), hues.red, { shadeWidth: 2, highlightWidth: 0 }) +
   fill(ellipse(24, -22, 4, 5), INK_COLOR) +
   fill(ellipse(22.8, -24, 1.6), '#ffffff') +
-  outline('M-8 35L-8 44L-2 44M10 33L10 44L16 44', hues.orange.dark, 4);
+  strokePath('M-8 35L-8 44L-2 44M10 33L10 44L16 44', hues.orange.dark, 4);
 
 export const drawBackpack = (): string =>
-  outline('M-10 -34C-10 -48 10 -48 10 -34', INK_COLOR, 11) +
-  outline('M-10 -34C-10 -48 10 -48 10 -34', hues.leather.base, 4) +
+  strokePath('M-10 -34C-10 -48 10 -48 10 -34', INK_COLOR, 11) +
+  strokePath('M-10 -34C-10 -48 10 -48 10 -34', hues.leather.base, 4) +
   drawShape(box(-42, 2, 16, 32, 6), hues.leaf, { shadeWidth: 4, highlightWidth: 2 }) +
   drawShape(box(26, 2, 16, 32, 6), hues.leaf, { shadeWidth: 4, highlightWidth: 2 }) +
   drawShape(closedCurve('-32,40! -34,-10 -24,-34 0,-38 24,-34 34,-10 32,40!'), hues.green, {

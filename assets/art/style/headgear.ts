@@ -32,7 +32,7 @@ export const headgearPainters: Record<
           '-38,12! -46,-8 -54,-26! -40,-26 -40,-48! -22,-42 -12,-62! 2,-46 22,-58! 26,-42 46,-44! 40,-24 54,-14! 42,-2 38,12!',
           0.3,
         ),
-        hero.hair,
+        hero.hairHue,
         { shadeWidth: 7, highlightWidth: 4 },
       ),
     front: (hero) =>
@@ -41,7 +41,7 @@ export const headgearPainters: Record<
           '-38,-8! -40,-28 -24,-44 2,-48 28,-42 40,-26 38,-8! 30,-24 20,-12! 12,-25 0,-11! -8,-26 -22,-12! -28,-24',
           0.3,
         ),
-        hero.hair,
+        hero.hairHue,
         { shadeWidth: 5, highlightWidth: 4 },
       ) + place(0, -13, 1, () => drawHeadband(hero)),
     behind: (hero) =>
@@ -50,17 +50,17 @@ export const headgearPainters: Record<
           '-36,20! -46,-4 -52,-24! -40,-26 -40,-48! -22,-42 -12,-62! 2,-46 22,-58! 26,-42 46,-44! 40,-24 52,-12! 44,4 36,20! 25,24 17,36! 7,28 -4,38! -13,27 -26,32!',
           0.3,
         ),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 8,
           highlightWidth: 5,
           innerDetails:
             drawHairStrands(
-              hero.hair.light,
+              hero.hairHue.light,
               '-30,-33 -24,-25 -20,-16',
               '-8,-47 -3,-34 -3,-20',
               '20,-44 18,-32 13,-20',
-            ) + drawHairStrands(hero.hair.dark, '-20,14 -17,22 -14,28', '26,8 23,18 17,26'),
+            ) + drawHairStrands(hero.hairHue.dark, '-20,14 -17,22 -14,28', '26,8 23,18 17,26'),
         },
       ) +
       drawShape(closedCurve('3,0! 16,10 24,28! 14,24 10,33! 2,20'), hero.capeHue, {
@@ -79,11 +79,11 @@ export const headgearPainters: Record<
   },
   ponytail: {
     back: (hero) =>
-      drawShape(closedCurve('26,-30 52,-40 66,-14 58,16 66,36! 44,28 40,0'), hero.hair, {
+      drawShape(closedCurve('26,-30 52,-40 66,-14 58,16 66,36! 44,28 40,0'), hero.hairHue, {
         shadeWidth: 8,
         highlightWidth: 4,
       }) +
-      drawShape(closedCurve('-37,30! -45,-2 -36,-30 0,-40 36,-30 45,-2 37,30! 20,10 -20,10'), hero.hair, {
+      drawShape(closedCurve('-37,30! -45,-2 -36,-30 0,-40 36,-30 45,-2 37,30! 20,10 -20,10'), hero.hairHue, {
         shadeWidth: 7,
         highlightWidth: 4,
       }),
@@ -93,7 +93,7 @@ export const headgearPainters: Record<
           '-38,10! -42,-22 -24,-44 4,-48 30,-41 42,-20 38,10! 32,-8 24,-20 -2,-26! -14,-14 -30,-10',
           0.3,
         ),
-        hero.hair,
+        hero.hairHue,
         { shadeWidth: 5, highlightWidth: 4 },
       ) + drawRibbonBow(hero, 33, -36, 0.8, 32),
     behind: (hero) =>
@@ -101,20 +101,20 @@ export const headgearPainters: Record<
         closedCurve(
           '-40,20! -46,-10 -34,-40 0,-52 34,-40 46,-10 40,20! 30,22 22,32! 12,25 0,28 -12,25 -22,32! -30,22',
         ),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 8,
           highlightWidth: 5,
-          innerDetails: drawHairStrands(hero.hair.dark, '-34,-4 -27,-20 -12,-30', '34,-4 27,-20 12,-30'),
+          innerDetails: drawHairStrands(hero.hairHue.dark, '-34,-4 -27,-20 -12,-30', '34,-4 27,-20 12,-30'),
         },
       ) +
       drawShape(
         closedCurve('-9,-26! 9,-26! 24,-4 24,24 12,42 2,62! -2,48 -16,40 -24,16 -20,-8', 0.34),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 8,
           highlightWidth: 5,
-          innerDetails: drawHairStrands(hero.hair.dark, '-4,-14 -9,10 -6,34', '8,-14 11,8 6,36'),
+          innerDetails: drawHairStrands(hero.hairHue.dark, '-4,-14 -9,10 -6,34', '8,-14 11,8 6,36'),
         },
       ) +
       drawRibbonBow(hero, 0, -27, 1),
@@ -135,7 +135,7 @@ export const headgearPainters: Record<
           '-37,2! -34,-24 -18,-37 8,-38 30,-28 37,2! 29,-9 24,-18! 13,-9 4,-21! -6,-8 -17,-19! -29,-8',
           0.3,
         ),
-        hero.hair,
+        hero.hairHue,
         { shadeWidth: 3, highlightWidth: 3 },
       ) +
       drawShape(
@@ -182,7 +182,7 @@ export const headgearPainters: Record<
     front: (hero) =>
       drawShape(
         closedCurve('-40,2! -42,-28 -24,-48 0,-52 24,-48 42,-28 40,2! 30,-6 30,-16 -30,-16 -30,-6'),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 7,
           highlightWidth: 4,
@@ -198,7 +198,7 @@ export const headgearPainters: Record<
       }) +
       drawHighlight(-22, -36, 8, 4),
     behind: (hero) =>
-      drawShape(closedCurve('-40,18! -44,-20 -24,-48 0,-52 24,-48 44,-20 40,18! 0,28'), hero.hair, {
+      drawShape(closedCurve('-40,18! -44,-20 -24,-48 0,-52 24,-48 44,-20 40,18! 0,28'), hero.hairHue, {
         shadeWidth: 9,
         highlightWidth: 4,
       }) +
@@ -214,14 +214,14 @@ export const headgearPainters: Record<
   },
   hat: {
     back: (hero) =>
-      drawShape(closedCurve('-38,30! -44,-4 -30,-36 30,-36 44,-4 38,30! 20,22 -20,22'), hero.hair, {
+      drawShape(closedCurve('-38,30! -44,-4 -30,-36 30,-36 44,-4 38,30! 20,22 -20,22'), hero.hairHue, {
         shadeWidth: 6,
         highlightWidth: 4,
       }),
     front: (hero) =>
       drawShape(
         closedCurve('-36,4! -34,-24 34,-24 36,4! 26,-12 10,-6! 0,-16 -14,-6! -26,-14', 0.3),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 3,
           highlightWidth: 2,
@@ -233,12 +233,12 @@ export const headgearPainters: Record<
           '-38,22! -43,-4 -30,-36 30,-36 43,-4 38,22! 29,25 23,37! 12,30 4,42! -5,31 -15,39! -24,27',
           0.32,
         ),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 8,
           highlightWidth: 0,
           innerDetails: drawHairStrands(
-            hero.hair.dark,
+            hero.hairHue.dark,
             '-22,-16 -24,4 -19,24',
             '0,-16 1,8 -1,28',
             '22,-16 25,4 21,24',
@@ -248,25 +248,25 @@ export const headgearPainters: Record<
   },
   tricorn: {
     back: (hero) =>
-      drawShape(closedCurve('-38,30! -45,-2 -34,-34 34,-34 45,-2 38,30! 26,20 -26,20'), hero.hair, {
+      drawShape(closedCurve('-38,30! -45,-2 -34,-34 34,-34 45,-2 38,30! 26,20 -26,20'), hero.hairHue, {
         shadeWidth: 6,
         highlightWidth: 4,
       }),
     front: (hero) =>
       drawShape(
         closedCurve('-38,6! -36,-24 36,-24 38,6! 28,-12 12,-6! 2,-16 -12,-5! -28,-13', 0.3),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 3,
           highlightWidth: 2,
         },
       ) + drawTricornHat(hero),
     behind: (hero) =>
-      drawShape(closedCurve('-38,24! -45,-2 -34,-34 34,-34 45,-2 38,24! 20,32 0,27 -20,32'), hero.hair, {
+      drawShape(closedCurve('-38,24! -45,-2 -34,-34 34,-34 45,-2 38,24! 20,32 0,27 -20,32'), hero.hairHue, {
         shadeWidth: 8,
         highlightWidth: 4,
         innerDetails: drawHairStrands(
-          hero.hair.dark,
+          hero.hairHue.dark,
           '-22,-14 -24,4 -20,22',
           '0,-14 1,6 0,24',
           '22,-14 24,4 20,22',
@@ -275,25 +275,25 @@ export const headgearPainters: Record<
   },
   crown: {
     back: (hero) =>
-      drawShape(closedCurve('-40,34! -50,0 -38,-36 0,-46 38,-36 50,0 40,34! 28,26 -28,26'), hero.hair, {
+      drawShape(closedCurve('-40,34! -50,0 -38,-36 0,-46 38,-36 50,0 40,34! 28,26 -28,26'), hero.hairHue, {
         shadeWidth: 7,
         highlightWidth: 4,
       }),
     front: (hero) =>
       drawShape(
         closedCurve('-40,14! -42,-22 -22,-40 22,-40 42,-22 40,14! 32,-8 16,-16 -16,-16 -32,-8'),
-        hero.hair,
+        hero.hairHue,
         {
           shadeWidth: 4,
           highlightWidth: 3,
         },
       ) + drawCrown(hero),
     behind: (hero) =>
-      drawShape(closedCurve('-40,30! -48,0 -38,-36 0,-46 38,-36 48,0 40,30! 14,38 -14,38'), hero.hair, {
+      drawShape(closedCurve('-40,30! -48,0 -38,-36 0,-46 38,-36 48,0 40,30! 14,38 -14,38'), hero.hairHue, {
         shadeWidth: 8,
         highlightWidth: 4,
         innerDetails: drawHairStrands(
-          hero.hair.dark,
+          hero.hairHue.dark,
           '-20,-16 -23,6 -19,26',
           '0,-16 1,8 0,30',
           '20,-16 23,6 19,26',
@@ -334,7 +334,7 @@ const drawCrown = (hero: HeroAppearance): string =>
   }) +
   [
     [-20, hero.capeHue],
-    [0, hero.shirt],
+    [0, hero.shirtHue],
     [20, hero.capeHue],
   ]
     .map(([x, hue]) =>

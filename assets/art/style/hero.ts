@@ -1,6 +1,6 @@
-import { clip, drawShape, fill, line, outline, place } from './draw';
+import { clip, drawShape, fill, line, place, strokePath } from './draw';
 import { headgearPainters } from './headgear';
-import { type Headgear, type HeroAppearance, heroes } from './heroAppearance';
+import { type Headgear, type HeroAppearance, heroAppearances } from './heroAppearance';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, openCurve, polygon } from './path';
 import { drawHeldSword } from './weapons';
@@ -20,15 +20,15 @@ type Mood = 'happy' | 'sad' | 'brave' | 'scared';
 /** Draws a wide-open eye with a small iris. */
 const drawWideEye = (x: number): string => {
   const d = ellipse(x, 4, 9.5, 12);
-  return fill(d, '#ffffff') + fill(ellipse(x, 5, 3.6, 4.4), INK_COLOR) + outline(d, INK_COLOR, 3);
+  return fill(d, '#ffffff') + fill(ellipse(x, 5, 3.6, 4.4), INK_COLOR) + strokePath(d, INK_COLOR, 3);
 };
 
 function drawFace(appearance: HeroAppearance, mood: Mood): string {
-  const skin = appearance.skin ?? hues.skin;
+  const skin = appearance.skinHue ?? hues.skin;
   const ear = (x: number): string =>
     drawShape(ellipse(x, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 });
   const eyes: Partial<Record<Mood, string>> = {
-    sad: outline('M-20 2L-10 8L-20 13M20 2L10 8L20 13'),
+    sad: strokePath('M-20 2L-10 8L-20 13M20 2L10 8L20 13'),
     scared: drawWideEye(-14) + drawWideEye(14),
   };
   const brows: Partial<Record<Mood, string>> = {
@@ -58,7 +58,7 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
     }) +
     fill(ellipse(-22, 18, 6, 3.5), hues.pink.base, 0.65) +
     fill(ellipse(22, 18, 6, 3.5), hues.pink.base, 0.65) +
-    (eyes[mood] ?? drawEye(-14, appearance.eyes) + drawEye(14, appearance.eyes)) +
+    (eyes[mood] ?? drawEye(-14, appearance.eyeHue) + drawEye(14, appearance.eyeHue)) +
     (brows[mood] ?? line('-22,-8 -15,-11 -8,-9', INK_COLOR, 4) + line('22,-8 15,-11 8,-9', INK_COLOR, 4)) +
     mouths[mood]
   );
@@ -88,7 +88,7 @@ export function drawHeroPortrait(appearance: HeroAppearance, mood: Mood = 'brave
 }
 
 export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
-  const skin = appearance.skin ?? hues.skin;
+  const skin = appearance.skinHue ?? hues.skin;
   return (
     drawShape(ellipse(-36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
     drawShape(ellipse(36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
@@ -100,11 +100,11 @@ export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
 export function drawHeroBody(appearance: HeroAppearance, isFromBehind = false): string {
   const d = closedCurve('-16,0! -24,20 -25,44! 0,49 25,44! 24,20 16,0!');
   return (
-    drawShape(d, appearance.shirt, {
+    drawShape(d, appearance.shirtHue, {
       shadeWidth: 6,
       highlightWidth: 3,
       innerDetails:
-        (isFromBehind ? '' : fill(polygon('-9,-2 9,-2 0,14'), appearance.skin?.base ?? hues.skin.base)) +
+        (isFromBehind ? '' : fill(polygon('-9,-2 9,-2 0,14'), appearance.skinHue?.base ?? hues.skin.base)) +
         fill(box(-30, 29, 60, 8), appearance.trimHue.dark) +
         fill(box(-30, 27, 60, 8), appearance.trimHue.base),
     }) +
@@ -117,7 +117,7 @@ export function drawHeroBody(appearance: HeroAppearance, isFromBehind = false): 
 /** Draws an arm from the shoulder at (0, 0) down to the fist. */
 export function drawHeroArm(appearance: HeroAppearance): string {
   return (
-    drawShape(closedCurve('-8,-5 8,-5 10,18! -10,18!'), appearance.shirt, {
+    drawShape(closedCurve('-8,-5 8,-5 10,18! -10,18!'), appearance.shirtHue, {
       shadeWidth: 4,
       highlightWidth: 2,
     }) + drawShape(ellipse(0, 25, 9.5, 9), appearance.trimHue, { shadeWidth: 4, highlightWidth: 2 })
@@ -159,7 +159,7 @@ export function drawCape(hue: Hue, wind = 1): string {
       shadeWidth: 10,
       highlightWidth: 4,
       innerDetails:
-        outline(
+        strokePath(
           openCurve([
             [-14, 12],
             [-34 * wind, 30],
@@ -168,7 +168,7 @@ export function drawCape(hue: Hue, wind = 1): string {
           hue.dark,
           4,
         ) +
-        outline(
+        strokePath(
           openCurve([
             [-4, 24],
             [-20 * wind, 46],
@@ -243,7 +243,7 @@ export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): strin
 
 /** Draws the player's hero from behind, with his sword raised against the enemy. */
 export const drawHeroFromBehind = (): string =>
-  drawHero(heroes.shuai, {
+  drawHero(heroAppearances.shuai, {
     isSeenFromBehind: true,
     hasCape: true,
     right: -60,

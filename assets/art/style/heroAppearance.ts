@@ -5,178 +5,178 @@ export type Headgear = 'spiky' | 'ponytail' | 'hood' | 'helmet' | 'hat' | 'trico
 /** Hairstyle and colours of a human fighter. All human fighters have the same build. */
 export interface HeroAppearance {
   headgear: Headgear;
-  hair: Hue;
-  shirt: Hue;
+  hairHue: Hue;
+  shirtHue: Hue;
   trimHue: Hue;
   /** Colour of the scarf or cape. */
   capeHue: Hue;
-  eyes: Hue;
-  skin?: Hue;
+  eyeHue: Hue;
+  skinHue?: Hue;
 }
 
-export const heroes = {
+export const heroAppearances = {
   /** The main hero, who is also in the title picture. */
   shuai: {
     headgear: 'spiky',
-    hair: hues.hair,
-    shirt: hues.blue,
+    hairHue: hues.hair,
+    shirtHue: hues.blue,
     trimHue: hues.yellow,
     capeHue: hues.red,
-    eyes: hues.blue,
+    eyeHue: hues.blue,
   },
   hei: {
     headgear: 'hood',
-    hair: hues.night,
-    shirt: hues.night,
+    hairHue: hues.night,
+    shirtHue: hues.night,
     trimHue: hues.purple,
     capeHue: hues.purple,
-    eyes: hues.purple,
+    eyeHue: hues.purple,
   },
   mei: {
     headgear: 'ponytail',
-    hair: hues.pink,
-    shirt: hues.white,
+    hairHue: hues.pink,
+    shirtHue: hues.white,
     trimHue: hues.pink,
     capeHue: hues.teal,
-    eyes: hues.teal,
+    eyeHue: hues.teal,
   },
   archer: {
     headgear: 'hood',
-    hair: hues.yellow,
-    shirt: hues.leaf,
+    hairHue: hues.yellow,
+    shirtHue: hues.leaf,
     trimHue: hues.wood,
     capeHue: hues.leaf,
-    eyes: hues.leaf,
+    eyeHue: hues.leaf,
   },
   gunner: {
     headgear: 'helmet',
-    hair: hues.grey,
-    shirt: hues.steel,
+    hairHue: hues.grey,
+    shirtHue: hues.steel,
     trimHue: hues.orange,
     capeHue: hues.orange,
-    eyes: hues.blue,
+    eyeHue: hues.blue,
   },
   mage: {
     headgear: 'hat',
-    hair: hues.steel,
-    shirt: hues.purple,
+    hairHue: hues.steel,
+    shirtHue: hues.purple,
     trimHue: hues.yellow,
     capeHue: hues.blue,
-    eyes: hues.purple,
+    eyeHue: hues.purple,
   },
   captive: {
     headgear: 'spiky',
-    hair: hues.orange,
-    shirt: hues.cream,
+    hairHue: hues.orange,
+    shirtHue: hues.cream,
     trimHue: hues.leather,
     capeHue: hues.leather,
-    eyes: hues.leaf,
+    eyeHue: hues.leaf,
   },
   soldier: {
     headgear: 'helmet',
-    hair: hues.blue,
-    shirt: hues.blue,
+    hairHue: hues.blue,
+    shirtHue: hues.blue,
     trimHue: hues.yellow,
     capeHue: hues.blue,
-    eyes: hues.blue,
+    eyeHue: hues.blue,
   },
   raider: {
     headgear: 'helmet',
-    hair: hues.red,
-    shirt: hues.red,
+    hairHue: hues.red,
+    shirtHue: hues.red,
     trimHue: hues.night,
     capeHue: hues.red,
-    eyes: hues.red,
+    eyeHue: hues.red,
   },
   /** The hero who fights the divine dragon. */
   golden: {
     headgear: 'helmet',
-    hair: hues.yellow,
-    shirt: hues.yellow,
+    hairHue: hues.yellow,
+    shirtHue: hues.yellow,
     trimHue: hues.red,
     capeHue: hues.red,
-    eyes: hues.blue,
+    eyeHue: hues.blue,
   },
   /** The hero of the lava challenge. */
   fiery: {
     headgear: 'spiky',
-    hair: hues.red,
-    shirt: hues.night,
+    hairHue: hues.red,
+    shirtHue: hues.night,
     trimHue: hues.orange,
     capeHue: hues.orange,
-    eyes: hues.orange,
+    eyeHue: hues.orange,
   },
   /** Opponent in the first knife duel. */
   rival: {
     headgear: 'hood',
-    hair: hues.red,
-    shirt: hues.red,
+    hairHue: hues.red,
+    shirtHue: hues.red,
     trimHue: hues.night,
     capeHue: hues.red,
-    eyes: hues.red,
+    eyeHue: hues.red,
   },
   /** Opponent in Bouncy Shots. */
   bandit: {
     headgear: 'hat',
-    hair: hues.leather,
-    shirt: hues.wood,
+    hairHue: hues.leather,
+    shirtHue: hues.wood,
     trimHue: hues.red,
     capeHue: hues.leather,
-    eyes: hues.leather,
+    eyeHue: hues.leather,
   },
   /** Opponent in One Shot. */
   pirate: {
     headgear: 'tricorn',
-    hair: hues.hair,
-    shirt: hues.red,
+    hairHue: hues.hair,
+    shirtHue: hues.red,
     trimHue: hues.yellow,
     capeHue: hues.night,
-    eyes: hues.red,
+    eyeHue: hues.red,
   },
   // Opponents in the other knife duels, in the order of the levels.
   swallow: {
     headgear: 'ponytail',
-    hair: hues.night,
-    shirt: hues.purple,
+    hairHue: hues.night,
+    shirtHue: hues.purple,
     trimHue: hues.pink,
     capeHue: hues.red,
-    eyes: hues.purple,
+    eyeHue: hues.purple,
   },
   guard: {
     headgear: 'helmet',
-    hair: hues.orange,
-    shirt: hues.orange,
+    hairHue: hues.orange,
+    shirtHue: hues.orange,
     trimHue: hues.leather,
     capeHue: hues.blue,
-    eyes: hues.leather,
-    skin: hues.wood,
+    eyeHue: hues.leather,
+    skinHue: hues.wood,
   },
   witch: {
     headgear: 'hat',
-    hair: hues.orange,
-    shirt: hues.night,
+    hairHue: hues.orange,
+    shirtHue: hues.night,
     trimHue: hues.green,
     capeHue: hues.night,
-    eyes: hues.red,
-    skin: hues.green,
+    eyeHue: hues.red,
+    skinHue: hues.green,
   },
   highlander: {
     headgear: 'spiky',
-    hair: hues.white,
-    shirt: hues.leather,
+    hairHue: hues.white,
+    shirtHue: hues.leather,
     trimHue: hues.steel,
     capeHue: hues.blue,
-    eyes: hues.blue,
-    skin: hues.ice,
+    eyeHue: hues.blue,
+    skinHue: hues.ice,
   },
   king: {
     headgear: 'crown',
-    hair: hues.steel,
-    shirt: hues.red,
+    hairHue: hues.steel,
+    shirtHue: hues.red,
     trimHue: hues.yellow,
     capeHue: hues.purple,
-    eyes: hues.red,
+    eyeHue: hues.red,
   },
 } satisfies Record<string, HeroAppearance>;
 
-export type HeroName = keyof typeof heroes;
+export type HeroName = keyof typeof heroAppearances;

@@ -12,11 +12,11 @@ const topDownHeadgearPainters: Record<Headgear, (hero: HeroAppearance) => string
         '-24,20! -34,8! -30,-2 -42,-12! -28,-16 -30,-32! -15,-27 -6,-42! 4,-29 18,-36! 20,-24 38,-22! 30,-8 40,4! 29,8 24,20! 14,14 9,24! 0,15 -9,24! -14,14',
         0.3,
       ),
-      hero.hair,
+      hero.hairHue,
       {
         shadeWidth: 7,
         highlightWidth: 4,
-        innerDetails: drawHairStrands(hero.hair.light, '-4,-20 -6,-10 -4,0', '12,-16 11,-6 8,2'),
+        innerDetails: drawHairStrands(hero.hairHue.light, '-4,-20 -6,-10 -4,0', '12,-16 11,-6 8,2'),
       },
     ) +
     drawShape(closedCurve('-4,-24! 4,-24! 14,-44! 3,-38 -8,-48! -8,-34'), hero.capeHue, {
@@ -24,15 +24,19 @@ const topDownHeadgearPainters: Record<Headgear, (hero: HeroAppearance) => string
       highlightWidth: 2,
     }),
   ponytail: (hero) =>
-    drawShape(closedCurve('-8,-22! 8,-22! 17,-42 5,-62! -2,-52 -12,-58! -15,-38'), hero.hair, {
+    drawShape(closedCurve('-8,-22! 8,-22! 17,-42 5,-62! -2,-52 -12,-58! -15,-38'), hero.hairHue, {
       shadeWidth: 5,
       highlightWidth: 3,
     }) +
-    drawShape(closedCurve('-30,14! -33,-8 -18,-28 0,-31 18,-28 33,-8 30,14! 16,20 0,12 -16,20'), hero.hair, {
-      shadeWidth: 7,
-      highlightWidth: 4,
-      innerDetails: drawHairStrands(hero.hair.dark, '0,-22 0,-8 0,8'),
-    }) +
+    drawShape(
+      closedCurve('-30,14! -33,-8 -18,-28 0,-31 18,-28 33,-8 30,14! 16,20 0,12 -16,20'),
+      hero.hairHue,
+      {
+        shadeWidth: 7,
+        highlightWidth: 4,
+        innerDetails: drawHairStrands(hero.hairHue.dark, '0,-22 0,-8 0,8'),
+      },
+    ) +
     drawShape(ellipse(0, -28, 12, 6), hero.capeHue, { shadeWidth: 3, highlightWidth: 2 }),
   hood: (hero) =>
     drawShape(
@@ -45,7 +49,7 @@ const topDownHeadgearPainters: Record<Headgear, (hero: HeroAppearance) => string
       },
     ),
   helmet: (hero) =>
-    drawShape(ellipse(0, -5, 32, 29), hero.hair, { shadeWidth: 8, highlightWidth: 4 }) +
+    drawShape(ellipse(0, -5, 32, 29), hero.hairHue, { shadeWidth: 8, highlightWidth: 4 }) +
     drawShape(box(-5, -34, 10, 56, 4), hero.trimHue, { shadeWidth: 3, highlightWidth: 2 }) +
     drawShape(closedCurve('-5,-20! 5,-20! 9,-42 0,-54! -9,-42'), hero.capeHue, {
       shadeWidth: 4,
@@ -65,21 +69,21 @@ const topDownHeadgearPainters: Record<Headgear, (hero: HeroAppearance) => string
       highlightWidth: 0,
     }) + drawShape(ellipse(0, -3, 21, 19), hero.capeHue, { shadeWidth: 5, highlightWidth: 3 }),
   crown: (hero) =>
-    drawShape(ellipse(0, -5, 33, 30), hero.hair, { shadeWidth: 7, highlightWidth: 4 }) +
+    drawShape(ellipse(0, -5, 33, 30), hero.hairHue, { shadeWidth: 7, highlightWidth: 4 }) +
     drawShape(ellipse(0, -7, 27, 24), hues.yellow, { shadeWidth: 5, highlightWidth: 4 }) +
-    drawShape(ellipse(0, -7, 16, 13), hero.hair, { shadeWidth: 0, highlightWidth: 0 }),
+    drawShape(ellipse(0, -7, 16, 13), hero.hairHue, { shadeWidth: 0, highlightWidth: 0 }),
 };
 
 /** Draws the whole fighter from directly above, around (0, 0) and facing down. */
 export function drawTopDownHero(appearance: HeroAppearance, drawHeldItem: () => string): string {
-  const skin: Hue = appearance.skin ?? hues.skin;
+  const skin: Hue = appearance.skinHue ?? hues.skin;
   const arm = (flip: boolean): string =>
     place(
       0,
       0,
       1,
       () =>
-        drawShape(closedCurve('-37,-2! -24,-8 -15,4 -5,26! -14,32! -30,18'), appearance.shirt, {
+        drawShape(closedCurve('-37,-2! -24,-8 -15,4 -5,26! -14,32! -30,18'), appearance.shirtHue, {
           shadeWidth: 4,
           highlightWidth: 2,
         }) + drawShape(ellipse(-8, 32, 8.5, 8), appearance.trimHue, { shadeWidth: 3, highlightWidth: 2 }),
@@ -87,7 +91,7 @@ export function drawTopDownHero(appearance: HeroAppearance, drawHeldItem: () => 
       flip,
     );
   return (
-    drawShape(ellipse(0, -2, 41, 20), appearance.shirt, { shadeWidth: 6, highlightWidth: 3 }) +
+    drawShape(ellipse(0, -2, 41, 20), appearance.shirtHue, { shadeWidth: 6, highlightWidth: 3 }) +
     place(0, 32, 1, drawHeldItem) +
     arm(false) +
     arm(true) +

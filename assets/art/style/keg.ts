@@ -1,4 +1,4 @@
-import { drawShape, fill, outline } from './draw';
+import { drawShape, fill, strokePath } from './draw';
 import { hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, star } from './path';
 
@@ -10,8 +10,8 @@ export const drawKeg = (): string =>
     innerDetails: fill(box(-40, -26, 80, 8), hues.steel.dark) + fill(box(-40, 22, 80, 8), hues.steel.dark),
   }) +
   drawShape(ellipse(0, -34, 28, 8), hues.wood, { shadeWidth: 3 }) +
-  outline('M4 -36C6 -48 16 -48 20 -44', INK_COLOR, 8) +
-  outline('M4 -36C6 -48 16 -48 20 -44', hues.cream.dark, 3) +
+  strokePath('M4 -36C6 -48 16 -48 20 -44', INK_COLOR, 8) +
+  strokePath('M4 -36C6 -48 16 -48 20 -44', hues.cream.dark, 3) +
   fill(star(22, -43, 11, 5, 8, 0, 1), hues.yellow.base) +
   fill(star(22, -43, 6, 3, 8), '#ffffff') +
   drawShape(star(0, 2, 18, 10, 8, -90, 2), hues.yellow, { shadeWidth: 4, highlightWidth: 2 });

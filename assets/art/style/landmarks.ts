@@ -1,8 +1,8 @@
-import { drawShape, fill, outline, type ShapeOptions } from './draw';
+import { drawShape, fill, type ShapeOptions, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon, star, taperedLine } from './path';
 
-/** Draws a landmark by which players recognise a land. The landmark stands on (0, 0). */
+/** Draws a landmark by which players recognise a landscape. The landmark stands on (0, 0). */
 export type LandmarkPainter = () => string;
 
 const noShading: ShapeOptions = { shadeWidth: 0, highlightWidth: 0 };
@@ -18,19 +18,19 @@ const createHousePainter = (roof: Hue, wall: Hue) => (): string =>
   drawShape(polygon('-60,-50 -34,-98 34,-98 60,-50', 8), roof, {
     shadeWidth: 7,
     highlightWidth: 5,
-    innerDetails: outline('M-54 -66L54 -66M-46 -82L46 -82', roof.dark, 4),
+    innerDetails: strokePath('M-54 -66L54 -66M-46 -82L46 -82', roof.dark, 4),
   });
 
 const drawStump: LandmarkPainter = () =>
   drawShape(closedCurve('-58,4! -40,-14 -38,-70! 38,-70! 40,-14 58,4! 0,0'), hues.wood, {
     shadeWidth: 9,
     highlightWidth: 4,
-    innerDetails: outline('M-22 -62L-24 -30M26 -56L24 -16', hues.wood.dark, 5),
+    innerDetails: strokePath('M-22 -62L-24 -30M26 -56L24 -16', hues.wood.dark, 5),
   }) +
   drawShape(ellipse(0, -70, 39, 14), hues.cream, {
     ...noShading,
     innerDetails:
-      outline(ellipse(0, -70, 24, 8), hues.cream.dark, 4) + fill(ellipse(0, -70, 8, 3), hues.cream.dark),
+      strokePath(ellipse(0, -70, 24, 8), hues.cream.dark, 4) + fill(ellipse(0, -70, 8, 3), hues.cream.dark),
   }) +
   drawShape(closedCurve('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, {
     shadeWidth: 4,
@@ -69,13 +69,13 @@ const drawBones: LandmarkPainter = () =>
   }) +
   fill(ellipse(-16, -30, 11, 12), INK_COLOR) +
   fill(ellipse(-70, -18, 4, 5), INK_COLOR) +
-  outline('M-76 -4L-34 -6M-66 -10L-66 0M-52 -10L-52 0M-38 -10L-38 0', INK_COLOR, 4);
+  strokePath('M-76 -4L-34 -6M-66 -10L-66 0M-52 -10L-52 0M-38 -10L-38 0', INK_COLOR, 4);
 
 const drawIgloo: LandmarkPainter = () =>
   drawShape(closedCurve('-66,2! -62,-40 -34,-68 0,-76 34,-68 62,-40 66,2!'), hues.white, {
     shadeWidth: 10,
     highlightWidth: 0,
-    innerDetails: outline(
+    innerDetails: strokePath(
       'M-66 -24L66 -24M-58 -48L58 -48M-34 -24L-34 0M36 -24L36 0M-16 -48L-16 -24M20 -48L20 -24M0 -76L0 -48',
       hues.white.dark,
       4,
@@ -89,7 +89,7 @@ const drawIgloo: LandmarkPainter = () =>
 
 /** Draws a parasol with a sandcastle below it. */
 const drawSandcastle: LandmarkPainter = () =>
-  outline('M60 -44L60 -78', INK_COLOR, 9) +
+  strokePath('M60 -44L60 -78', INK_COLOR, 9) +
   drawShape(polygon('61,-80 61,-60 86,-69', 2), hues.teal, noShading) +
   drawShape(
     polygon(
@@ -103,8 +103,8 @@ const drawSandcastle: LandmarkPainter = () =>
       innerDetails: fill(closedCurve('40,4! 40,-10 51,-18 62,-10 62,4!'), hues.wood.dark),
     },
   ) +
-  outline('M-24 0L-16 -100', INK_COLOR, 13) +
-  outline('M-24 0L-16 -100', hues.white.base, 5) +
+  strokePath('M-24 0L-16 -100', INK_COLOR, 13) +
+  strokePath('M-24 0L-16 -100', hues.white.base, 5) +
   drawShape(closedCurve('-84,-66! -64,-106 -14,-122 36,-100 50,-58! -16,-74'), hues.red, {
     shadeWidth: 6,
     highlightWidth: 0,
@@ -114,14 +114,14 @@ const drawSandcastle: LandmarkPainter = () =>
   });
 
 const drawTent: LandmarkPainter = () =>
-  outline('M-16 -112L6 -84M16 -112L-6 -84', INK_COLOR, 13) +
-  outline('M-16 -112L6 -84M16 -112L-6 -84', hues.wood.base, 5) +
+  strokePath('M-16 -112L6 -84M16 -112L-6 -84', INK_COLOR, 13) +
+  strokePath('M-16 -112L6 -84M16 -112L-6 -84', hues.wood.base, 5) +
   drawShape(polygon('-58,2 -8,-94 8,-94 58,2', 5), hues.cream, {
     shadeWidth: 9,
     highlightWidth: 0,
     innerDetails:
-      outline('M-60 -22L-40 -36L-20 -22L0 -36L20 -22L40 -36L60 -22', hues.red.base, 8) +
-      outline('M-40 -58L40 -58', hues.teal.base, 8),
+      strokePath('M-60 -22L-40 -36L-20 -22L0 -36L20 -22L40 -36L60 -22', hues.red.base, 8) +
+      strokePath('M-40 -58L40 -58', hues.teal.base, 8),
   }) +
   fill(polygon('-15,2 0,-46 15,2', 3), INK_COLOR);
 
@@ -149,7 +149,7 @@ const drawCupcake: LandmarkPainter = () =>
   drawShape(polygon('-50,-46 50,-46 36,2 -36,2', 6), hues.teal, {
     shadeWidth: 6,
     highlightWidth: 0,
-    innerDetails: outline('M-28 -48L-20 4M-8 -48L-6 4M12 -48L10 4M32 -48L24 4', hues.teal.dark, 5),
+    innerDetails: strokePath('M-28 -48L-20 4M-8 -48L-6 4M12 -48L10 4M32 -48L24 4', hues.teal.dark, 5),
   }) +
   drawShape(
     closedCurve('-60,-48 -54,-72 -34,-80 -26,-98 0,-112 26,-98 34,-80 54,-72 60,-48 0,-38'),
@@ -157,7 +157,11 @@ const drawCupcake: LandmarkPainter = () =>
     {
       shadeWidth: 8,
       highlightWidth: 5,
-      innerDetails: outline('M-38 -74C-14 -62 14 -62 40 -78M-22 -98C-6 -88 10 -90 24 -98', hues.pink.dark, 4),
+      innerDetails: strokePath(
+        'M-38 -74C-14 -62 14 -62 40 -78M-22 -98C-6 -88 10 -90 24 -98',
+        hues.pink.dark,
+        4,
+      ),
     },
   ) +
   drawShape(ellipse(0, -116, 13), hues.red, { shadeWidth: 4, highlightWidth: 3 });

@@ -1,4 +1,4 @@
-import { clip, fill, fillGradient, outline, place } from './draw';
+import { clip, fill, fillWithGradient, place, strokePath } from './draw';
 import { glyphOutlines } from './letters';
 import { type Hue, INK_COLOR } from './palette';
 import { box, translatePath } from './path';
@@ -44,7 +44,7 @@ export function drawLettering(text: string, height: number, hue: Hue, extraThick
       })
       .join('');
   const face = (d: string): string => {
-    const inner = fillGradient(
+    const inner = fillWithGradient(
       box(-60, -60, 120, 120),
       [0, -46, 0, 46],
       [
@@ -55,16 +55,16 @@ export function drawLettering(text: string, height: number, hue: Hue, extraThick
     );
     // The stroke thickens the letter, but the gradient and the gloss only cover the letter's original outline.
     return (
-      outline(d, hue.base, extraThickness) +
+      strokePath(d, hue.base, extraThickness) +
       clip(d, inner) +
       clip(d, fill(box(-60, -60, 120, 47), '#ffffff', 0.35))
     );
   };
   return (
-    layer((d) => outline(translatePath(d, 0, 7), INK_COLOR, extraThickness + 17)) +
-    layer((d) => outline(d, INK_COLOR, extraThickness + 17)) +
-    layer((d) => outline(translatePath(d, 0, 6), hue.dark, extraThickness + 5)) +
-    layer((d) => outline(d, '#ffffff', extraThickness + 6)) +
+    layer((d) => strokePath(translatePath(d, 0, 7), INK_COLOR, extraThickness + 17)) +
+    layer((d) => strokePath(d, INK_COLOR, extraThickness + 17)) +
+    layer((d) => strokePath(translatePath(d, 0, 6), hue.dark, extraThickness + 5)) +
+    layer((d) => strokePath(d, '#ffffff', extraThickness + 6)) +
     layer(face)
   );
 }

@@ -1,4 +1,4 @@
-import { clip, drawGlow, drawHighlight, drawShape, fill, line, outline, place } from './draw';
+import { clip, drawGlow, drawHighlight, drawShape, fill, line, place, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon, star } from './path';
 
@@ -36,8 +36,8 @@ export function drawDiamond(hue: Hue = hues.blue): string {
     fill(polygon('42,-10 14,-10 0,42'), hue.dark);
   return (
     clip(whole, fill(whole, hue.base) + facets) +
-    outline('M-42 -10L42 -10M-14 -10L0 40L14 -10M-24 -36L-14 -10L0 -36L14 -10L24 -36', hue.dark, 1.6) +
-    outline(whole) +
+    strokePath('M-42 -10L42 -10M-14 -10L0 40L14 -10M-24 -36L-14 -10L0 -36L14 -10L24 -36', hue.dark, 1.6) +
+    strokePath(whole) +
     drawSparkle(27, -25, 11)
   );
 }
@@ -96,7 +96,7 @@ export function drawGoldBar(hue: Hue = hues.yellow): string {
       { ...hue, base: hue.light },
       { shadeWidth: 0, highlightWidth: 0 },
     ) +
-    outline(box(-24, -4, 36, 18, 5), hue.dark, 3) +
+    strokePath(box(-24, -4, 36, 18, 5), hue.dark, 3) +
     drawSparkle(-26, -18, 12)
   );
 }
@@ -151,7 +151,7 @@ export function drawTicket(hue: Hue, symbol: string): string {
   return `<g transform="rotate(-12) scale(0.94)">${drawShape(d, hue, {
     shadeWidth: 6,
     highlightWidth: 4,
-    innerDetails: outline('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace(
+    innerDetails: strokePath('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace(
       '/>',
       ' stroke-dasharray="5 6"/>',
     ),
@@ -161,7 +161,7 @@ export function drawTicket(hue: Hue, symbol: string): string {
 /** Draws the play symbol, which marks everything that players get by watching an ad. */
 export function drawPlaySymbol(size = 1): string {
   const d = polygon('-11,-16 17,0 -11,16', 5);
-  return `<g transform="scale(${size})">${outline(d, INK_COLOR, 7)}${fill(d, '#ffffff')}</g>`;
+  return `<g transform="scale(${size})">${strokePath(d, INK_COLOR, 7)}${fill(d, '#ffffff')}</g>`;
 }
 
 export function ball(hue: Hue, stars: number): string {
@@ -273,8 +273,8 @@ export function drawMedal(hue: Hue, ribbonHue: Hue, symbol: string): string {
 
 export function drawTrophy(hue: Hue = hues.yellow): string {
   return (
-    outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', INK_COLOR, 15) +
-    outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', hue.dark, 7) +
+    strokePath('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', INK_COLOR, 15) +
+    strokePath('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', hue.dark, 7) +
     drawShape(polygon('-6,12 6,12 9,30 -9,30', 1), hue) +
     drawShape(box(-22, 28, 44, 14, 5), hues.wood, { shadeWidth: 4 }) +
     drawShape(closedCurve('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, {

@@ -12,7 +12,7 @@ interface SplinePoint {
 
 export type Points = string | readonly (readonly [number, number])[];
 
-const formatNumber = (value: number): string => String(Math.round(value * 100) / 100);
+const formatRounded = (value: number): string => String(Math.round(value * 100) / 100);
 
 function parsePoints(points: Points): SplinePoint[] {
   if (typeof points !== 'string') return points.map(([x, y]) => ({ x, y, isCorner: false }));
@@ -40,7 +40,7 @@ function createCurveCommand(
   const endTangent = b.isCorner
     ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 }
     : getTangent(a, after, a, b, curvature);
-  return `C${formatNumber(a.x + startTangent.x)} ${formatNumber(a.y + startTangent.y)} ${formatNumber(b.x - endTangent.x)} ${formatNumber(b.y - endTangent.y)} ${formatNumber(b.x)} ${formatNumber(b.y)}`;
+  return `C${formatRounded(a.x + startTangent.x)} ${formatRounded(a.y + startTangent.y)} ${formatRounded(b.x - endTangent.x)} ${formatRounded(b.y - endTangent.y)} ${formatRounded(b.x)} ${formatRounded(b.y)}`;
 }
 
 /**
@@ -66,14 +66,14 @@ export function closedCurve(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const at = (i: number): SplinePoint => list[(i + list.length) % list.length];
   const parts = list.map((knot, i) => createCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), curvature));
-  return `M${formatNumber(list[0].x)} ${formatNumber(list[0].y)}${parts.join('')}Z`;
+  return `M${formatRounded(list[0].x)} ${formatRounded(list[0].y)}${parts.join('')}Z`;
 }
 
 /** Returns an open, smooth line through the points. */
 export function openCurve(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const last = list.length - 1;
-  let d = `M${formatNumber(list[0].x)} ${formatNumber(list[0].y)}`;
+  let d = `M${formatRounded(list[0].x)} ${formatRounded(list[0].y)}`;
   for (let i = 0; i < last; i++) {
     d += createCurveCommand(
       list[i],
@@ -136,11 +136,11 @@ function interpolateCatmullRom(p: readonly number[], t: number): number {
 export function ellipse(cx: number, cy: number, rx: number, ry = rx): string {
   const k = 0.5523;
   return (
-    `M${formatNumber(cx - rx)} ${formatNumber(cy)}` +
-    `C${formatNumber(cx - rx)} ${formatNumber(cy - ry * k)} ${formatNumber(cx - rx * k)} ${formatNumber(cy - ry)} ${formatNumber(cx)} ${formatNumber(cy - ry)}` +
-    `C${formatNumber(cx + rx * k)} ${formatNumber(cy - ry)} ${formatNumber(cx + rx)} ${formatNumber(cy - ry * k)} ${formatNumber(cx + rx)} ${formatNumber(cy)}` +
-    `C${formatNumber(cx + rx)} ${formatNumber(cy + ry * k)} ${formatNumber(cx + rx * k)} ${formatNumber(cy + ry)} ${formatNumber(cx)} ${formatNumber(cy + ry)}` +
-    `C${formatNumber(cx - rx * k)} ${formatNumber(cy + ry)} ${formatNumber(cx - rx)} ${formatNumber(cy + ry * k)} ${formatNumber(cx - rx)} ${formatNumber(cy)}Z`
+    `M${formatRounded(cx - rx)} ${formatRounded(cy)}` +
+    `C${formatRounded(cx - rx)} ${formatRounded(cy - ry * k)} ${formatRounded(cx - rx * k)} ${formatRounded(cy - ry)} ${formatRounded(cx)} ${formatRounded(cy - ry)}` +
+    `C${formatRounded(cx + rx * k)} ${formatRounded(cy - ry)} ${formatRounded(cx + rx)} ${formatRounded(cy - ry * k)} ${formatRounded(cx + rx)} ${formatRounded(cy)}` +
+    `C${formatRounded(cx + rx)} ${formatRounded(cy + ry * k)} ${formatRounded(cx + rx * k)} ${formatRounded(cy + ry)} ${formatRounded(cx)} ${formatRounded(cy + ry)}` +
+    `C${formatRounded(cx - rx * k)} ${formatRounded(cy + ry)} ${formatRounded(cx - rx)} ${formatRounded(cy + ry * k)} ${formatRounded(cx - rx)} ${formatRounded(cy)}Z`
   );
 }
 
@@ -155,14 +155,14 @@ export function polygon(points: Points, radius = 0): string {
     const lengthAfter = Math.hypot(b.x - p.x, b.y - p.y);
     const r = p.isCorner ? 0 : Math.min(radius, lengthBefore / 2, lengthAfter / 2);
     if (r === 0) {
-      d += `${i ? 'L' : 'M'}${formatNumber(p.x)} ${formatNumber(p.y)}`;
+      d += `${i ? 'L' : 'M'}${formatRounded(p.x)} ${formatRounded(p.y)}`;
       return;
     }
     const from = [p.x + ((a.x - p.x) / lengthBefore) * r, p.y + ((a.y - p.y) / lengthBefore) * r] as const;
     const to = [p.x + ((b.x - p.x) / lengthAfter) * r, p.y + ((b.y - p.y) / lengthAfter) * r] as const;
     const getControlPoint = (q: readonly [number, number]): string =>
-      `${formatNumber(q[0] + (p.x - q[0]) * 0.6)} ${formatNumber(q[1] + (p.y - q[1]) * 0.6)}`;
-    d += `${i ? 'L' : 'M'}${formatNumber(from[0])} ${formatNumber(from[1])}C${getControlPoint(from)} ${getControlPoint(to)} ${formatNumber(to[0])} ${formatNumber(to[1])}`;
+      `${formatRounded(q[0] + (p.x - q[0]) * 0.6)} ${formatRounded(q[1] + (p.y - q[1]) * 0.6)}`;
+    d += `${i ? 'L' : 'M'}${formatRounded(from[0])} ${formatRounded(from[1])}C${getControlPoint(from)} ${getControlPoint(to)} ${formatRounded(to[0])} ${formatRounded(to[1])}`;
   });
   return `${d}Z`;
 }
@@ -221,6 +221,6 @@ export function translatePath(d: string, dx: number, dy: number): string {
   let isX = false;
   return d.replace(/-?\d+(\.\d+)?/g, (text) => {
     isX = !isX;
-    return formatNumber(Number(text) + (isX ? dx : dy));
+    return formatRounded(Number(text) + (isX ? dx : dy));
   });
 }

@@ -3,7 +3,7 @@ import { hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse } from './path';
 
 const furHue = hues.cream;
-const patchHue = hues.wood;
+const furPatchHue = hues.wood;
 
 /** Draws the head of the dog that accompanies the hero, around (0, 0). It is about 84 px wide. */
 export function drawPuppyHead(): string {
@@ -13,13 +13,13 @@ export function drawPuppyHead(): string {
     drawShape(closedCurve('-36,-10 -30,-32 0,-38 30,-32 36,-10 34,14 18,28 -18,28 -34,14'), furHue, {
       shadeWidth: 7,
       highlightWidth: 0,
-      innerDetails: fill(ellipse(18, -8, 17, 20), patchHue.base),
+      innerDetails: fill(ellipse(18, -8, 17, 20), furPatchHue.base),
     }) +
-    drawShape(closedCurve('-24,-34! -44,-32 -50,-8 -40,10 -30,-4 -24,-20'), patchHue, {
+    drawShape(closedCurve('-24,-34! -44,-32 -50,-8 -40,10 -30,-4 -24,-20'), furPatchHue, {
       shadeWidth: 6,
       highlightWidth: 3,
     }) +
-    drawShape(closedCurve('24,-34! 44,-32 50,-8 40,10 30,-4 24,-20'), patchHue, {
+    drawShape(closedCurve('24,-34! 44,-32 50,-8 40,10 30,-4 24,-20'), furPatchHue, {
       shadeWidth: 6,
       highlightWidth: 3,
     }) +
@@ -50,7 +50,7 @@ export const drawPuppyPaw = (): string =>
   drawShape(closedCurve('-8,-6 8,-6 9,12 7,18 -7,18 -9,12'), furHue, { shadeWidth: 4, highlightWidth: 0 });
 
 export const drawPuppyTail = (): string =>
-  drawShape(closedCurve('0,4! 10,-12 22,-20 26,-10 16,4 4,10!'), patchHue, {
+  drawShape(closedCurve('0,4! 10,-12 22,-20 26,-10 16,4 4,10!'), furPatchHue, {
     shadeWidth: 4,
     highlightWidth: 2,
   }) + drawHighlight(16, -12, 3, 2);

@@ -1,5 +1,5 @@
-import { clip, drawGlow, fill, fillGradient, outline, place, withPenWidth } from './draw';
-import type { Land } from './lands';
+import { clip, drawGlow, fill, fillWithGradient, place, strokePath, withPenWidth } from './draw';
+import type { Landscape } from './landscapes';
 import { box, polygon } from './path';
 import { createRandomGenerator } from './random';
 import { drawCloud, drawHill, drawMountain } from './scenery';
@@ -22,7 +22,7 @@ interface SceneOptions {
  * plants.
  */
 export function scene(
-  land: Land,
+  land: Landscape,
   {
     width,
     height,
@@ -68,7 +68,7 @@ export function scene(
   return (
     clip(
       frame,
-      fillGradient(
+      fillWithGradient(
         frame,
         [0, 0, 0, horizonY],
         [
@@ -109,6 +109,6 @@ export function scene(
         enemyDrawing +
         tallObjects +
         foregroundDrawing,
-    ) + (cornerRadius ? outline(frame) : '')
+    ) + (cornerRadius ? strokePath(frame) : '')
   );
 }

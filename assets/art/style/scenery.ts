@@ -1,4 +1,4 @@
-import { clip, drawShape, fill, outline } from './draw';
+import { clip, drawShape, fill, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, type Points, polygon, translatePath } from './path';
 
@@ -117,7 +117,7 @@ export function drawTree(hue: Hue = hues.leaf, hasOutline = true): string {
       innerDetails:
         fill(ellipse(-14, -78, 9, 7), hue.light, 0.6) +
         fill(ellipse(-26, -61, 5, 4), hue.light, 0.5) +
-        outline('M-16 -49C-13 -57 -5 -59 1 -54M10 -66C14 -73 22 -73 27 -67', hue.dark, 4),
+        strokePath('M-16 -49C-13 -57 -5 -59 1 -54M10 -66C14 -73 22 -73 27 -67', hue.dark, 4),
     })
   );
 }
@@ -158,7 +158,7 @@ export function drawBush(hue: Hue = hues.green): string {
       shadeWidth: 9,
       highlightWidth: 4,
       innerDetails:
-        outline('M-26 -8C-24 -16 -16 -19 -9 -15M10 -20C14 -27 22 -28 28 -23', hue.dark, 4) +
+        strokePath('M-26 -8C-24 -16 -16 -19 -9 -15M10 -20C14 -27 22 -28 28 -23', hue.dark, 4) +
         fill(ellipse(-8, -34, 8, 5), hue.light, 0.7) +
         fill(ellipse(-34, -17, 5, 3.5), hue.light, 0.6),
     },
@@ -173,14 +173,14 @@ export function drawRock(hue: Hue = hues.grey): string {
     innerDetails:
       plane('-50,-10 -27,-37 6,-46 14,-26 -14,-19 -30,-4', hue.light) +
       plane('14,-26 36,-34 60,0 50,20 20,20 26,-4', hue.dark) +
-      outline('M-8 6L-4 -4L-10 -10', hue.dark, 3.5),
+      strokePath('M-8 6L-4 -4L-10 -10', hue.dark, 3.5),
   });
 }
 
 export function drawFlower(petalHue: Hue): string {
   return (
-    outline('M0 0L0 -22', INK_COLOR, 7) +
-    outline('M0 0L0 -22', hues.leaf.base, 3) +
+    strokePath('M0 0L0 -22', INK_COLOR, 7) +
+    strokePath('M0 0L0 -22', hues.leaf.base, 3) +
     [0, 72, 144, 216, 288]
       .map(
         (a) =>

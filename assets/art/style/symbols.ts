@@ -1,4 +1,4 @@
-import { drawShape, fill, line, outline, place, type ShapeOptions } from './draw';
+import { drawShape, fill, line, place, type ShapeOptions, strokePath } from './draw';
 import { drawLettering } from './lettering';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon, star } from './path';
@@ -26,7 +26,7 @@ const drawUpArrow = (x: number, y: number, size: number, hue: Hue): string =>
   );
 
 const drawOutlinedStroke = (d: string, hue: Hue, width = 6): string =>
-  outline(d, INK_COLOR, width + 7) + outline(d, hue.base, width);
+  strokePath(d, INK_COLOR, width + 7) + strokePath(d, hue.base, width);
 
 export const symbolPainters = {
   heart: () =>
@@ -38,7 +38,7 @@ export const symbolPainters = {
     `<g transform="rotate(42)">${drawShape(polygon('0,-25 6,-17 6,7 -6,7 -6,-17', 1), hues.white, thinShading)}${drawShape(box(-12, 6, 24, 6, 3), hues.yellow, thinShading)}${drawShape(box(-3.5, 11, 7, 12, 2), hues.leather, thinShading)}</g>`,
   clock: () =>
     drawShape(ellipse(0, 2, 20), hues.white, { shadeWidth: 4, highlightWidth: 0 }) +
-    outline('M0 -9L0 3L8 8', hues.red.base, 5) +
+    strokePath('M0 -9L0 3L8 8', hues.red.base, 5) +
     drawShape(box(-5, -23, 10, 6, 2), hues.yellow, thinShading),
   haste: () =>
     drawShape(polygon('4,-23 -15,4 -3,4 -8,23 16,-6 3,-6 12,-23', 2), hues.yellow, {
@@ -63,8 +63,8 @@ export const symbolPainters = {
   pierce: () =>
     drawShape(ellipse(0, 0, 8, 21), hues.purple, thinShading) +
     `<g transform="rotate(90)">${drawUpArrow(0, -8, 1, hues.yellow)}</g>` +
-    outline('M-24 0L-9 0', INK_COLOR, 8) +
-    outline('M-23 0L-8 0', hues.yellow.base, 3),
+    strokePath('M-24 0L-9 0', INK_COLOR, 8) +
+    strokePath('M-23 0L-8 0', hues.yellow.base, 3),
   bullet: () => `<g transform="rotate(42)">${place(0, 4, 1, () => drawCartridge(hues.white))}</g>`,
   shield: () =>
     drawShape(closedCurve('-18,-18! 0,-23 18,-18! 17,4 0,23! -17,4'), hues.blue, {
@@ -181,13 +181,13 @@ export const symbolPainters = {
     [0, 60, 120]
       .map(
         (a) =>
-          `<g transform="rotate(${a})">${outline('M0 -20L0 20M-6 -17L0 -11L6 -17M-6 17L0 11L6 17', INK_COLOR, 9)}</g>`,
+          `<g transform="rotate(${a})">${strokePath('M0 -20L0 20M-6 -17L0 -11L6 -17M-6 17L0 11L6 17', INK_COLOR, 9)}</g>`,
       )
       .join('') +
     [0, 60, 120]
       .map(
         (a) =>
-          `<g transform="rotate(${a})">${outline('M0 -20L0 20M-6 -17L0 -11L6 -17M-6 17L0 11L6 17', hues.ice.light, 4)}</g>`,
+          `<g transform="rotate(${a})">${strokePath('M0 -20L0 20M-6 -17L0 -11L6 -17M-6 17L0 11L6 17', hues.ice.light, 4)}</g>`,
       )
       .join(''),
   wind: () => drawOutlinedStroke('M-21 -6L6 -6C18 -6 17 -20 7 -18M-15 5L14 5C25 6 22 20 12 17', hues.ice, 5),
@@ -199,7 +199,7 @@ export const symbolPainters = {
   split: () =>
     drawShape(ellipse(-11, 3, 10), hues.teal, thinShading) +
     drawShape(ellipse(11, 3, 10), hues.teal, thinShading) +
-    outline('M-4 3L4 3', hues.teal.base, 5),
+    strokePath('M-4 3L4 3', hues.teal.base, 5),
   mask: () =>
     drawShape(closedCurve('-22,-10 0,-7 22,-10 21,6 10,13 0,5! -10,13 -21,6'), hues.white, {
       shadeWidth: 4,

@@ -1,4 +1,4 @@
-import { drawHighlight, drawShape, fill, outline } from './draw';
+import { drawHighlight, drawShape, fill, strokePath } from './draw';
 import { hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon } from './path';
 
@@ -24,7 +24,7 @@ export const drawTurretGun = (): string =>
     highlightWidth: 4,
   }) +
   drawShape(ellipse(0, -4, 15), hues.ice, { shadeWidth: 4, highlightWidth: 2 }) +
-  outline(ellipse(0, -4, 7), INK_COLOR, 3) +
+  strokePath(ellipse(0, -4, 7), INK_COLOR, 3) +
   drawHighlight(-22, -22, 8, 4);
 
 /** Functions that draw the weapons on small stands. The weapons point up and rotate around (0, 0). */
@@ -43,8 +43,8 @@ export const mountedWeaponPainters = {
     drawHighlight(-3, -12, 3, 2),
   crossbow: () =>
     drawShape(box(-7, -40, 14, 56, 4), hues.wood, { shadeWidth: 4, highlightWidth: 2 }) +
-    outline('M-40 -14L0 4L40 -14', INK_COLOR, 6) +
-    outline('M-40 -14L0 4L40 -14', hues.white.light, 2.5) +
+    strokePath('M-40 -14L0 4L40 -14', INK_COLOR, 6) +
+    strokePath('M-40 -14L0 4L40 -14', hues.white.light, 2.5) +
     drawShape(closedCurve('-44,-10 -24,-30 0,-36 24,-30 44,-10! 24,-20 0,-25 -24,-20'), hues.leaf, {
       shadeWidth: 3,
       highlightWidth: 3,

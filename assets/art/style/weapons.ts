@@ -1,4 +1,4 @@
-import { drawHighlight, drawShape, fill, line, outline, place } from './draw';
+import { drawHighlight, drawShape, fill, line, place, strokePath } from './draw';
 import { drawSparkle } from './money';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, openCurve, polygon, star, taperedLine } from './path';
@@ -27,7 +27,7 @@ const drawFuseFlame = (x: number, y: number, size: number): string => {
 export const drawHandle = (from: number, to: number, hue: Hue = hues.leather): string =>
   drawShape(box(-5.5, from, 11, to - from, 3), hue, { shadeWidth: 3, highlightWidth: 2 }) +
   Array.from({ length: Math.max(0, Math.floor((to - from - 5) / 8)) }, (_, i) =>
-    outline(`M-5 ${from + 7 + i * 8}L5 ${from + 4 + i * 8}`, hue.dark, 2.5),
+    strokePath(`M-5 ${from + 7 + i * 8}L5 ${from + 4 + i * 8}`, hue.dark, 2.5),
   ).join('');
 
 export const drawBlade = (width: number, top: number, bottom: number, hue: Hue = hues.steel): string => {
@@ -73,7 +73,7 @@ const drawShortSword = (): string =>
   drawHandle(20, 38) +
   drawPommel(41, hues.red) +
   drawBlade(27, -58, 18) +
-  outline('M0 -36L0 4', '#9db0d3', 4) +
+  strokePath('M0 -36L0 4', '#9db0d3', 4) +
   drawShape(closedCurve('-20,8! -11,13 0,11 11,13 20,8! 19,21 9,24 0,29 -9,24 -19,21', 0.3), hues.yellow, {
     shadeWidth: 4,
     highlightWidth: 2,
@@ -114,8 +114,8 @@ const drawMolotov = (): string =>
   drawHighlight(-14, 2, 6, 3, -60);
 
 export const arrow = (): string =>
-  outline('M0 36L0 -34', INK_COLOR, 10) +
-  outline('M0 36L0 -34', hues.wood.base, 4) +
+  strokePath('M0 36L0 -34', INK_COLOR, 10) +
+  strokePath('M0 36L0 -34', hues.wood.base, 4) +
   drawShape(polygon('0,-48 12,-26 0,-31 -12,-26', 2), hues.steel, { shadeWidth: 3, highlightWidth: 0 }) +
   drawShape(polygon('0,22 11,30 11,44 0,36 -11,44 -11,30', 2), hues.red, {
     shadeWidth: 3,
@@ -128,8 +128,8 @@ export const drawCartridge = (hue: Hue): string =>
   drawShape(box(-11, 14, 22, 8, 3), hues.yellow, { shadeWidth: 3, highlightWidth: 0 });
 
 const drawBow = (): string =>
-  outline('M-42 18L0 30L42 18', INK_COLOR, 6) +
-  outline('M-42 18L0 30L42 18', hues.white.light, 2.5) +
+  strokePath('M-42 18L0 30L42 18', INK_COLOR, 6) +
+  strokePath('M-42 18L0 30L42 18', hues.white.light, 2.5) +
   arrow() +
   drawShape(
     taperedLine([
@@ -176,7 +176,9 @@ const drawIceGun = (): string =>
 
 function drawSnowflake(x: number, y: number): string {
   return [0, 60, 120]
-    .map((a) => `<g transform="translate(${x} ${y}) rotate(${a})">${outline('M0 -8L0 8', '#ffffff', 3)}</g>`)
+    .map(
+      (a) => `<g transform="translate(${x} ${y}) rotate(${a})">${strokePath('M0 -8L0 8', '#ffffff', 3)}</g>`,
+    )
     .join('');
 }
 
@@ -187,7 +189,7 @@ const drawVest = (): string =>
     {
       shadeWidth: 8,
       highlightWidth: 4,
-      innerDetails: outline('M0 -30L0 44', hues.leaf.dark, 4),
+      innerDetails: strokePath('M0 -30L0 44', hues.leaf.dark, 4),
     },
   ) +
   drawShape(box(-29, 10, 22, 22, 5), hues.wood, { shadeWidth: 4, highlightWidth: 2 }) +
@@ -248,8 +250,8 @@ const drawDynamiteStick = (x: number): string =>
   fill(box(x - 5, -19, 10, 4, 2), hues.red.light);
 
 const dynamite = (): string =>
-  outline(openCurve('0,-22 2,-36 14,-38 18,-44'), INK_COLOR, 9) +
-  outline(openCurve('0,-22 2,-36 14,-38 18,-44'), hues.cream.dark, 3) +
+  strokePath(openCurve('0,-22 2,-36 14,-38 18,-44'), INK_COLOR, 9) +
+  strokePath(openCurve('0,-22 2,-36 14,-38 18,-44'), hues.cream.dark, 3) +
   drawDynamiteStick(-18) +
   drawDynamiteStick(18) +
   drawDynamiteStick(0) +
@@ -276,7 +278,7 @@ const drawGreatSword = (): string =>
   drawHandle(24, 40) +
   drawPommel(43, hues.red) +
   drawBlade(38, -48, 22, hues.ice) +
-  outline('M0 -22L0 8', hues.ice.dark, 5) +
+  strokePath('M0 -22L0 8', hues.ice.dark, 5) +
   drawCrossguard(22, 54);
 
 const drawFlyingSword = (): string => {
@@ -401,8 +403,8 @@ const drawMooncake = (): string =>
     { light: '#ffe0a8', base: '#f3b35e', dark: '#d98a3a' },
     { shadeWidth: 0, highlightWidth: 4 },
   ) +
-  outline(ellipse(0, -2, 22), '#c97a35', 4) +
-  outline(star(0, -2, 14, 6, 5, -90, 2), '#c97a35', 4);
+  strokePath(ellipse(0, -2, 22), '#c97a35', 4) +
+  strokePath(star(0, -2, 14, 6, 5, -90, 2), '#c97a35', 4);
 
 const drawGatlingGun = (): string =>
   drawGunGrip(-16, hues.night) +

@@ -1,4 +1,4 @@
-import { clip, createPicture, drawShape, fill, fillGradient, outline } from './draw';
+import { clip, createPicture, drawShape, fill, fillWithGradient, strokePath } from './draw';
 import { type Hue, INK_COLOR } from './palette';
 import { box, polygon } from './path';
 
@@ -19,7 +19,7 @@ export function drawRaisedPlate(
     fill(whole, hue.dark) +
     clip(
       face,
-      fillGradient(
+      fillWithGradient(
         face,
         [0, 0, 0, height - lowerEdgeHeight],
         [
@@ -32,7 +32,7 @@ export function drawRaisedPlate(
         fill(box(14, 11, 16, 6, 3), '#ffffff', 0.95) +
         fill(box(34, 11, 6, 6, 3), '#ffffff', 0.95),
     ) +
-    outline(whole)
+    strokePath(whole)
   );
 }
 
@@ -62,7 +62,7 @@ export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string 
   const middle = box(13, 13, size - 26, size - 28, 13);
   return (
     drawShape(whole, hue, { shadeWidth: 8, highlightWidth: 4 }) +
-    fillGradient(
+    fillWithGradient(
       middle,
       [0, 0, 0, size],
       [
@@ -71,7 +71,7 @@ export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string 
       ],
     ) +
     fill(middle, INK_COLOR, 0.16) +
-    outline(middle, hue.dark, 2.5)
+    strokePath(middle, hue.dark, 2.5)
   );
 }
 

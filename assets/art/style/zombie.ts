@@ -1,11 +1,11 @@
-import { clip, drawHighlight, drawShape, fill, line, outline } from './draw';
+import { clip, drawHighlight, drawShape, fill, line, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon, star } from './path';
 
 export interface ZombieAppearance {
-  skin: Hue;
-  shirt: Hue;
-  pants: Hue;
+  skinHue: Hue;
+  shirtHue: Hue;
+  pantsHue: Hue;
   drawHat: (() => string) | null;
   /** Whether the torso is wider than usual. */
   isFat?: boolean;
@@ -41,8 +41,8 @@ const drawFootballHelmet = (): string =>
     highlightWidth: 4,
     innerDetails: fill(polygon('-6,-60 6,-60 10,0 -2,0'), '#ffffff'),
   }) +
-  outline('M-40 -2L-44 18L-20 20M-42 8L-22 8', INK_COLOR, 9) +
-  outline('M-40 -2L-44 18L-20 20M-42 8L-22 8', hues.steel.base, 4);
+  strokePath('M-40 -2L-44 18L-20 20M-42 8L-22 8', INK_COLOR, 9) +
+  strokePath('M-40 -2L-44 18L-20 20M-42 8L-22 8', hues.steel.base, 4);
 
 const drawChefHat = (): string =>
   drawShape(
@@ -79,36 +79,37 @@ const drawArmyHelmet = (): string =>
 const rottenSkin: Hue = { light: '#d7f0a0', base: '#a9cf68', dark: '#74a048' };
 const paleSkin: Hue = { light: '#d5ecf0', base: '#9fc4cf', dark: '#6b93a6' };
 
-export const zombies = {
-  small: { skin: rottenSkin, shirt: hues.wood, pants: hues.night, drawHat: drawHairTuft },
-  courier: { skin: rottenSkin, shirt: hues.orange, pants: hues.night, drawHat: drawBaseballCap },
-  bucket: { skin: rottenSkin, shirt: hues.grey, pants: hues.leather, drawHat: drawBucket },
-  fat: { skin: rottenSkin, shirt: hues.pink, pants: hues.blue, drawHat: drawHairTuft, isFat: true },
-  football: { skin: rottenSkin, shirt: hues.red, pants: hues.white, drawHat: drawFootballHelmet },
-  chef: { skin: rottenSkin, shirt: hues.white, pants: hues.grey, drawHat: drawChefHat, isFat: true },
-  elite: { skin: paleSkin, shirt: hues.purple, pants: hues.night, drawHat: drawSpikyHair },
-  king: { skin: paleSkin, shirt: hues.red, pants: hues.leather, drawHat: drawCrown, isFat: true },
-  soldier: { skin: rottenSkin, shirt: hues.blue, pants: hues.night, drawHat: drawArmyHelmet },
+export const zombieAppearances = {
+  small: { skinHue: rottenSkin, shirtHue: hues.wood, pantsHue: hues.night, drawHat: drawHairTuft },
+  courier: { skinHue: rottenSkin, shirtHue: hues.orange, pantsHue: hues.night, drawHat: drawBaseballCap },
+  bucket: { skinHue: rottenSkin, shirtHue: hues.grey, pantsHue: hues.leather, drawHat: drawBucket },
+  fat: { skinHue: rottenSkin, shirtHue: hues.pink, pantsHue: hues.blue, drawHat: drawHairTuft, isFat: true },
+  football: { skinHue: rottenSkin, shirtHue: hues.red, pantsHue: hues.white, drawHat: drawFootballHelmet },
+  chef: { skinHue: rottenSkin, shirtHue: hues.white, pantsHue: hues.grey, drawHat: drawChefHat, isFat: true },
+  elite: { skinHue: paleSkin, shirtHue: hues.purple, pantsHue: hues.night, drawHat: drawSpikyHair },
+  king: { skinHue: paleSkin, shirtHue: hues.red, pantsHue: hues.leather, drawHat: drawCrown, isFat: true },
+  soldier: { skinHue: rottenSkin, shirtHue: hues.blue, pantsHue: hues.night, drawHat: drawArmyHelmet },
 } satisfies Record<string, ZombieAppearance>;
 
-export type ZombieName = keyof typeof zombies;
+export type ZombieName = keyof typeof zombieAppearances;
 
 /** Draws the head around (0, 0), with a silly face that looks to the left. */
-export function drawZombieHead({ skin, drawHat }: ZombieAppearance): string {
+export function drawZombieHead({ skinHue, drawHat }: ZombieAppearance): string {
   const eye = (x: number, y: number, r: number): string => {
     const white = ellipse(x, y, r, r * 1.05);
     return (
       fill(white, '#fffbe0') +
       clip(white, fill(ellipse(x - r * 0.35, y + 1, r * 0.4), INK_COLOR)) +
-      outline(white)
+      strokePath(white)
     );
   };
   return (
-    drawShape(ellipse(32, 4, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
-    drawShape(closedCurve('-34,-2 -30,-28 0,-38 28,-30 34,-4 30,16 16,32 -6,35 -24,30 -33,16'), skin, {
+    drawShape(ellipse(32, 4, 7, 8), skinHue, { shadeWidth: 3, highlightWidth: 0 }) +
+    drawShape(closedCurve('-34,-2 -30,-28 0,-38 28,-30 34,-4 30,16 16,32 -6,35 -24,30 -33,16'), skinHue, {
       shadeWidth: 7,
       highlightWidth: 4,
-      innerDetails: fill(ellipse(18, 18, 6, 4), skin.dark, 0.6) + fill(ellipse(25, 10, 3, 2), skin.dark, 0.6),
+      innerDetails:
+        fill(ellipse(18, 18, 6, 4), skinHue.dark, 0.6) + fill(ellipse(25, 10, 3, 2), skinHue.dark, 0.6),
     }) +
     eye(-18, -3, 12) +
     eye(8, -4, 9.5) +
@@ -126,16 +127,16 @@ export function drawZombieHead({ skin, drawHat }: ZombieAppearance): string {
 }
 
 /** Draws the torso with the neck at (0, 0). */
-export function drawZombieBody({ shirt, isFat = false }: ZombieAppearance): string {
+export function drawZombieBody({ shirtHue, isFat = false }: ZombieAppearance): string {
   const d = isFat
     ? closedCurve('-16,0! -34,18 -36,38 -20,50 20,50 36,38 34,18 16,0!')
     : closedCurve('-15,0! -22,20 -24,44! -14,39 -6,47! 4,40 12,48! 16,40 24,44! 22,20 15,0!', 0.3);
   return (
-    drawShape(d, shirt, {
+    drawShape(d, shirtHue, {
       shadeWidth: 7,
       highlightWidth: 3,
-      innerDetails: fill(polygon('-6,-2 8,-2 0,12'), shirt.dark),
-    }) + (isFat ? line('-4,22 -4,36', shirt.dark, 4) : '')
+      innerDetails: fill(polygon('-6,-2 8,-2 0,12'), shirtHue.dark),
+    }) + (isFat ? line('-4,22 -4,36', shirtHue.dark, 4) : '')
   );
 }
 
@@ -147,20 +148,20 @@ export const drawZombieArmor = (): string =>
     innerDetails: fill(polygon('-3,8 3,8 3,52 -3,52'), hues.steel.dark, 0.5),
   }) +
   [-17, 17]
-    .map((x) => fill(ellipse(x, 15, 3), hues.yellow.base) + outline(ellipse(x, 15, 3), INK_COLOR, 2))
+    .map((x) => fill(ellipse(x, 15, 3), hues.yellow.base) + strokePath(ellipse(x, 15, 3), INK_COLOR, 2))
     .join('');
 
 /** Draws an arm that hangs down from (0, 0). */
-export const drawZombieArm = ({ skin, shirt }: ZombieAppearance): string =>
-  drawShape(box(-6.5, 4, 13, 28, 6), skin, { shadeWidth: 3, highlightWidth: 2 }) +
-  drawShape(closedCurve('-8,-6 8,-6 10,14! 2,11 -3,16! -10,13!'), shirt, {
+export const drawZombieArm = ({ skinHue, shirtHue }: ZombieAppearance): string =>
+  drawShape(box(-6.5, 4, 13, 28, 6), skinHue, { shadeWidth: 3, highlightWidth: 2 }) +
+  drawShape(closedCurve('-8,-6 8,-6 10,14! 2,11 -3,16! -10,13!'), shirtHue, {
     shadeWidth: 3,
     highlightWidth: 2,
   }) +
   drawHighlight(-3, 24, 2, 4, 0, 0.4);
 
-export const drawZombieLeg = ({ pants }: ZombieAppearance): string =>
-  drawShape(box(-8, -6, 16, 26, 4), pants, { shadeWidth: 4, highlightWidth: 2 }) +
+export const drawZombieLeg = ({ pantsHue }: ZombieAppearance): string =>
+  drawShape(box(-8, -6, 16, 26, 4), pantsHue, { shadeWidth: 4, highlightWidth: 2 }) +
   drawShape(closedCurve('9,14! -10,14! -18,24 -14,31 8,31 11,24'), hues.leather, {
     shadeWidth: 3,
     highlightWidth: 2,

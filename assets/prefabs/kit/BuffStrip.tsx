@@ -3,7 +3,7 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 import { UIBuffLayout } from '#game/module/fight/buff/view/UIBuffLayout';
 import { Picture, SlicedPicture } from './Picture';
 
-const PADDING = 6;
+const BUFF_STRIP_PADDING = 6;
 
 interface BuffStripProps extends NodeFields {
   /** Scale of the icons. */
@@ -40,10 +40,10 @@ export const BuffStrip = ({
         resizeMode={ResizeMode.FIT_CHILDREN}
         spacingX={2}
         spacingY={2}
-        paddingLeft={PADDING}
-        paddingRight={PADDING}
-        paddingTop={PADDING}
-        paddingBottom={PADDING}
+        paddingLeft={BUFF_STRIP_PADDING}
+        paddingRight={BUFF_STRIP_PADDING}
+        paddingTop={BUFF_STRIP_PADDING}
+        paddingBottom={BUFF_STRIP_PADDING}
       />
       <Picture size={[90, 90]} scale={0} />
     </SlicedPicture>

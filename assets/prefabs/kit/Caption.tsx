@@ -2,7 +2,7 @@ import { Align, Label, LabelOutline, Overflow, VerticalAlign } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 
 /** Colour of outlines and of the darkest text. */
-export const INK_COLOR = '#2b1a40';
+export const OUTLINE_COLOR = '#2b1a40';
 /** Colour of text on the light background of panels. */
 export const PANEL_TEXT_COLOR = '#6b4226';
 
@@ -51,7 +51,7 @@ export function Caption({
         useDigitImages={digits}
         digitImageSet={digitSet}
       />
-      {outlineWidth > 0 && <LabelOutline color={INK_COLOR} width={outlineWidth} />}
+      {outlineWidth > 0 && <LabelOutline color={OUTLINE_COLOR} width={outlineWidth} />}
     </node>
   );
 }

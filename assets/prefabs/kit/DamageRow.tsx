@@ -1,6 +1,6 @@
 import { Align } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { FillablePicture } from './bars';
+import { BarFill } from './bars';
 import { Caption } from './Caption';
 import { Picture, SlicedPicture } from './Picture';
 
@@ -11,7 +11,7 @@ import { Picture, SlicedPicture } from './Picture';
 export const DamageRow = ({ name = 'item', ...node }: NodeFields) => (
   <node name={name} size={[366, 52]} {...node}>
     <SlicedPicture name="fill" image="img/kit/row" size={[300, 44]} x={29}>
-      <FillablePicture name="fillSprite" image="img/fight/damage_fill" size={[300, 44]} />
+      <BarFill name="fillSprite" image="img/fight/damage_fill" size={[300, 44]} />
     </SlicedPicture>
     <Picture name="icon" size={[52, 52]} x={-155} />
     <Caption name="name" fontSize={26} align={Align.LEFT} x={-26} size={[166, 40]} />

@@ -10,9 +10,9 @@ import { Picture, SlicedPicture } from './Picture';
 
 const ENEMY_BASE_Y = 500;
 
-interface ArmyFieldProps {
+interface ArmyBattlefieldProps {
   name: string;
-  groundImage: string;
+  groundImagePath: string;
   /** A `MAOAMapSetting` component with the level's settings. */
   setting: Children;
   /** Gates of the level. They are drawn above the soldiers, so that the numbers on the gates are always readable. */
@@ -21,11 +21,17 @@ interface ArmyFieldProps {
 }
 
 /** The battlefield of All Out Attack, with the enemy's base at the top. */
-export const ArmyField = ({ name, groundImage, setting, gates, children }: ArmyFieldProps) => (
+export const ArmyBattlefield = ({
+  name,
+  groundImagePath,
+  setting,
+  gates,
+  children,
+}: ArmyBattlefieldProps) => (
   <node name={name}>
     {setting}
     <node size={[2250, 1800]}>
-      <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
+      <Sprite spriteFrame={groundImagePath} type={SpriteType.TILED} />
     </node>
     <FieldEdges />
     <Fence y={-600} />

@@ -12,14 +12,14 @@ export const LifeBar = ({ size = [110, 20], ...node }: NodeFields) => {
   const fill = [size[0] - 8, size[1] - 8] as const;
   return (
     <Picture image="img/kit/life_back" size={size} {...node}>
-      <FillablePicture name="bgfill" image="img/kit/life_fill" size={fill} color="#ffe9a8" />
-      <FillablePicture name="fillSprite" image="img/kit/life_fill" size={fill} />
+      <BarFill name="bgfill" image="img/kit/life_fill" size={fill} color="#ffe9a8" />
+      <BarFill name="fillSprite" image="img/kit/life_fill" size={fill} />
     </Picture>
   );
 };
 
 /** A picture that can be partly filled from left to right, for use in bars. */
-export const FillablePicture = ({ image, ...node }: NodeFields & { image: string }) => (
+export const BarFill = ({ image, ...node }: NodeFields & { image: string }) => (
   <node {...node}>
     <Sprite spriteFrame={image} type={SpriteType.FILLED} fillType={FillType.HORIZONTAL} />
   </node>

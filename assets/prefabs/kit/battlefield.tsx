@@ -8,17 +8,17 @@ import { Picture } from './Picture';
 const GROUND_WIDTH = 1500;
 
 export interface BattlefieldProps {
-  groundImage: string;
+  groundImagePath: string;
   /** Objects on the ground. Their positions are relative to the upper edge of the ground. */
   children?: Children;
 }
 
 /** The ground on which the dragons crawl. It ends above the hero, at a position that depends on the chapter. */
-export const Battlefield = ({ groundImage, children }: BattlefieldProps) => (
+export const Battlefield = ({ groundImagePath, children }: BattlefieldProps) => (
   <node name="map">
     <node name="mask" size={[GROUND_WIDTH, 2700]} anchor={[0.5, 1]}>
       <Mask />
-      <Picture image={groundImage} size={[GROUND_WIDTH, 3400]} anchor={[0.5, 1]} />
+      <Picture image={groundImagePath} size={[GROUND_WIDTH, 3400]} anchor={[0.5, 1]} />
       {children}
     </node>
     <node name="bgam" size={[GROUND_WIDTH, 96]}>
@@ -32,7 +32,7 @@ export const Battlefield = ({ groundImage, children }: BattlefieldProps) => (
 );
 
 /** A wall that stops the hero's bullets, but not the dragons. */
-export const BulletWall = ({ x, y }: { x: number; y: number }) => (
+export const BulletBlockingWall = ({ x, y }: { x: number; y: number }) => (
   <node name="wall" group="Wall" x={x} y={y} size={[320, 134]}>
     <Sprite spriteFrame="img/map/wall" />
     <FBoxCollider size={[300, 110]} />

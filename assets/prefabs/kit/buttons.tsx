@@ -102,7 +102,7 @@ export const CloseButton = ({
   <IconButton name={name} image="img/kit/close" click={click} {...node} />
 );
 
-interface CheckBoxProps extends NodeFields {
+interface CheckboxProps extends NodeFields {
   text?: string;
   checked?: boolean;
   /** Whether the background is light, so that the text has to be dark. */
@@ -113,14 +113,14 @@ interface CheckBoxProps extends NodeFields {
 }
 
 /** A check box. The player can also tap the text to the right of it. */
-export function CheckBox({
+export function Checkbox({
   text = '',
   checked = false,
   check,
   isOnLightBackground = false,
   children,
   ...node
-}: CheckBoxProps) {
+}: CheckboxProps) {
   const Text = isOnLightBackground ? PanelText : Caption;
   return (
     <node size={[240, 64]} {...node}>

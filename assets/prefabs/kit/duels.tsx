@@ -2,7 +2,7 @@ import { Sprite, SpriteType, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { type MapObject, TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
-import { getCoveImagePath, oneShotMaps } from '../../tables/facts/guardMaps';
+import { getCoveImagePath, oneShotDuelMaps } from '../../tables/facts/guardMaps';
 import { bouncyShotsMaps } from '../../tables/facts/reboundMaps';
 import { StyledProgressBar } from './goods';
 import { Picture, SlicedPicture } from './Picture';
@@ -29,7 +29,7 @@ const AREAS_OUTSIDE_WALLS: WallRect[] = [
 ];
 
 /** Creates a fighter whose feet are at the given position, relative to the middle of the map. */
-export const createStandingFighter = (
+export const createFighterMapObject = (
   name: string,
   [x, y]: readonly [x: number, y: number],
   more?: Partial<MapObject>,
@@ -52,7 +52,7 @@ const getCorners = ([x, y, width, height]: WallRect) =>
   ].map(([across, up]) => [x + (across * width) / 2, y + (up * height) / 2] as const);
 
 /** For each place where duels are fought, the picture of the walls and the colour of the space outside them. */
-const locationStyles = {
+const sceneryStyles = {
   tower: { wall: 'img/mini/wall_gilt', beyond: '#2b2d5e' },
   cove: { wall: 'img/mini/wall_beam', beyond: '#1d4f78' },
 } as const;
@@ -62,14 +62,14 @@ interface DuelMapProps {
   name: string;
   startPositions: MapObject[];
   walls: readonly WallRect[];
-  location: keyof typeof locationStyles;
+  scenery: keyof typeof sceneryStyles;
   /** Path of the background picture. */
-  backgroundImage: string;
+  backgroundImagePath: string;
 }
 
 /** Map of a duel, seen from the side and surrounded by walls. */
-export function DuelMap({ name, startPositions, walls, location, backgroundImage }: DuelMapProps) {
-  const { wall, beyond } = locationStyles[location];
+export function DuelMap({ name, startPositions, walls, scenery, backgroundImagePath }: DuelMapProps) {
+  const { wall, beyond } = sceneryStyles[scenery];
   const wallPicture = ([x, y, width, height]: WallRect) => (
     <SlicedPicture image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
   );
@@ -79,7 +79,7 @@ export function DuelMap({ name, startPositions, walls, location, backgroundImage
       {[...BORDER_WALLS, ...walls].map((wall) => (
         <PhysicsPolygonCollider points={getCorners(wall)} friction={0} restitution={1} />
       ))}
-      <Picture image={backgroundImage} size={[750, 1140]} />
+      <Picture image={backgroundImagePath} size={[750, 1140]} />
       {walls.map(wallPicture)}
       {AREAS_OUTSIDE_WALLS.map(([x, y, width, height]) => (
         <Picture image="img/kit/white" color={beyond} x={x} y={y} size={[width, height]} />
@@ -91,17 +91,17 @@ export function DuelMap({ name, startPositions, walls, location, backgroundImage
 
 /** A One Shot level. Dragging turns the guns of all fighters. */
 export function OneShotMap({ level }: { level: number }) {
-  const { player, enemies, walls } = oneShotMaps[level];
+  const { player, enemies, walls } = oneShotDuelMaps[level];
   const startPositions = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
-    createStandingFighter(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
+    createFighterMapObject(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
   return (
     <DuelMap
       name="map"
       startPositions={startPositions}
       walls={walls}
-      location="cove"
-      backgroundImage={getCoveImagePath(level)}
+      scenery="cove"
+      backgroundImagePath={getCoveImagePath(level)}
     />
   );
 }
@@ -110,17 +110,17 @@ export function OneShotMap({ level }: { level: number }) {
 export function BouncyShotsMap({ level }: { level: number }) {
   const { playerPosition, opponentPosition, chest, walls } = bouncyShotsMaps[level];
   const startPositions = [
-    createStandingFighter('player', playerPosition),
-    createStandingFighter('monster', opponentPosition),
+    createFighterMapObject('player', playerPosition),
+    createFighterMapObject('monster', opponentPosition),
   ];
-  if (chest) startPositions.push(createStandingFighter(`box${chest[0]}`, [chest[1], chest[2]]));
+  if (chest) startPositions.push(createFighterMapObject(`box${chest[0]}`, [chest[1], chest[2]]));
   return (
     <DuelMap
       name={`map${level + 1}`}
       startPositions={startPositions}
       walls={walls}
-      location="tower"
-      backgroundImage={`img/map/tower${level}`}
+      scenery="tower"
+      backgroundImagePath={`img/map/tower${level}`}
     />
   );
 }

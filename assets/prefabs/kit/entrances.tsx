@@ -96,7 +96,7 @@ export const StartButton = ({
 );
 
 /** A cover for something that is locked, with a text that says how to unlock it. */
-export const LockCover = ({
+export const LockOverlay = ({
   name = 'lock',
   text = '',
   textNodeName = 'Label',

@@ -62,16 +62,16 @@ export const EquipmentCard = ({
 
 interface CardMenuProps {
   /** Name of the card's node. The component on this node has to contain the click handlers. */
-  cardNodeName: string;
+  clickHandlerNodeName: string;
   items: { name: string; text: string; handler: string; kind?: ButtonProps['kind'] }[];
 }
 
 /** A menu of actions, which covers a card after the player has tapped it. */
-export const CardMenu = ({ cardNodeName, items }: CardMenuProps) => (
+export const CardMenu = ({ clickHandlerNodeName, items }: CardMenuProps) => (
   <SlicedPicture name="dropNode" image="img/kit/shade" size={EQUIPMENT_CARD_SIZE} active={false}>
     <Column gap={10}>
       {items.map(({ handler, ...item }) => (
-        <Button fontSize={26} size={[140, 72]} click={{ handler, target: cardNodeName }} {...item} />
+        <Button fontSize={26} size={[140, 72]} click={{ handler, target: clickHandlerNodeName }} {...item} />
       ))}
     </Column>
   </SlicedPicture>

@@ -6,7 +6,7 @@ import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import { PhysicsBoxCollider, PhysicsCircleCollider, RigidBody } from '#physics';
 import { fruitWidths } from '../../art/texture/f29487/fruitWidths';
-import { Caption, INK_COLOR } from './Caption';
+import { Caption, OUTLINE_COLOR } from './Caption';
 import { Picture, SlicedPicture } from './Picture';
 import { TextField } from './TextField';
 
@@ -17,7 +17,7 @@ const WALL_HEIGHT = 1400;
 /** Y coordinate of the box's floor, relative to the middle of the layer that contains the fruits. */
 const FLOOR_Y = -150;
 /** Height of the planks below the box. */
-const PLANKS_BELOW_BOX_HEIGHT = 600;
+const HEIGHT_OF_PLANKS_BELOW_BOX = 600;
 /**
  * Additional radius of the colliders that detect contact. It is necessary because rigid bodies stop slightly apart from
  * each other.
@@ -61,12 +61,12 @@ const FruitBoxBackground = () => (
       />
     ))}
     <node
-      y={-PLANKS_BELOW_BOX_HEIGHT / 2}
-      size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, PLANKS_BELOW_BOX_HEIGHT]}
+      y={-HEIGHT_OF_PLANKS_BELOW_BOX / 2}
+      size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, HEIGHT_OF_PLANKS_BELOW_BOX]}
     >
       <Sprite spriteFrame="img/mini/planks" type={SpriteType.TILED} />
     </node>
-    <Picture image="img/kit/white" color={INK_COLOR} size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, 6]} />
+    <Picture image="img/kit/white" color={OUTLINE_COLOR} size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, 6]} />
     <SlicedPicture image="img/kit/card" y={-120} size={[710, 96]}>
       {fruitWidths.map((width, i) => (
         <Picture image={`texture/f29487/f29487_${i + 1}`} x={-320 + 58 * i} scale={(34 + 1.8 * i) / width} />

@@ -43,7 +43,7 @@ interface RewardSlotProps extends NodeFields {
   count?: string;
   frameNodeName?: string;
   iconNodeName?: string;
-  countNodeName?: string;
+  countLabelNodeName?: string;
   /** Name of the node with the mark for fragments, which is placed below the icon. It is hidden by default. */
   fragmentIconNodeName?: string;
   children?: Children;
@@ -59,7 +59,7 @@ export function RewardSlot({
   size = [110, 110],
   frameNodeName = 'bg',
   iconNodeName = 'icon',
-  countNodeName = 'val',
+  countLabelNodeName = 'val',
   fragmentIconNodeName,
   children,
   ...node
@@ -81,7 +81,7 @@ export function RewardSlot({
         )}
       </Picture>
       <Caption
-        name={countNodeName}
+        name={countLabelNodeName}
         text={count}
         fontSize={side * 0.24}
         align={Align.RIGHT}

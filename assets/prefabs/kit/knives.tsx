@@ -5,20 +5,20 @@ import { FarLand } from '#game/module/ModeThrowingKnife/game/FarLand';
 import { TileMap } from '#game/module/miniGames/TileMap';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
-import { knifeDuels, LANDSCAPE_SIZE } from '../../tables/facts/knifeDuels';
-import { createStandingFighter } from './duels';
+import { knifeDuels, LEVEL_MAP_SIZE } from '../../tables/facts/knifeDuels';
+import { createFighterMapObject } from './duels';
 import { Picture } from './Picture';
 
-const { width, height } = LANDSCAPE_SIZE;
+const { width, height } = LEVEL_MAP_SIZE;
 /** Additional depth of the ground. Without it, fast knives could pass through the ground within one frame. */
 const EXTRA_GROUND_DEPTH = 300;
 
 export function KnifeDuelMap({ duel }: { duel: number }) {
-  const { standingPositions, groundProfile, walls = [] } = knifeDuels[duel];
+  const { fighterPositions, groundProfile, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
   const born = [
-    createStandingFighter('player', standingPositions.player, {}, size),
-    createStandingFighter('monster', standingPositions.opponent, {}, size),
+    createFighterMapObject('player', fighterPositions.player, {}, size),
+    createFighterMapObject('monster', fighterPositions.opponent, {}, size),
   ];
   const below = -height / 2 - EXTRA_GROUND_DEPTH;
   return (

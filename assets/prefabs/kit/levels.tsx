@@ -118,7 +118,7 @@ export const Fence = ({ y }: { y: number }) => (
 
 interface LaneGroundProps {
   name: string;
-  groundImage: string;
+  groundImagePath: string;
   y?: number;
   /** Y coordinate of the fence. By default, there is no fence. */
   fenceY?: number;
@@ -128,10 +128,10 @@ interface LaneGroundProps {
  * The ground of a mini-game. `y` is the position of the lower edge of the screen. It is 0 in mini-games whose
  * coordinates start at this edge.
  */
-export const LaneGround = ({ name, groundImage, y = 0, fenceY }: LaneGroundProps) => (
+export const LaneGround = ({ name, groundImagePath, y = 0, fenceY }: LaneGroundProps) => (
   <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
-      <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
+      <Sprite spriteFrame={groundImagePath} type={SpriteType.TILED} />
     </node>
     {fenceY !== undefined && <Fence y={fenceY} />}
     <FieldEdges y={850} />
@@ -171,7 +171,7 @@ interface LevelOverlayProps extends LevelViewProps {
  * Value of `messageTopMargin` for mini-games that display something else between the buttons at the top. It places the
  * texts below these elements.
  */
-export const MESSAGE_TOP_MARGIN_BELOW_HEADER = 98;
+export const MESSAGE_TOP_MARGIN_WITH_HEADER = 98;
 
 const MESSAGE_SIZE = [530, 60] as const;
 const MessageBar = ({ text, ...node }: NodeFields & { text: string }) => (
@@ -235,13 +235,13 @@ const BANNER_Y = 360;
 const HERO_Y = 85;
 
 /** Pictures of the victory banner and the defeat banner, in two styles. */
-const BANNER_IMAGES = {
+const BANNER_IMAGE_PATHS = {
   sign: ['img/ModeTKnife/title_win', 'img/ModeTKnife/title_lose'],
   ribbon: ['img/common/img_slbt', 'img/common/img_sbbt'],
 } as const;
 
 interface LevelEndPopupProps extends LevelViewProps {
-  bannerStyle?: keyof typeof BANNER_IMAGES;
+  bannerStyle?: keyof typeof BANNER_IMAGE_PATHS;
   /** Reason for the defeat, which is displayed if the fight doesn't provide one. */
   defeatReason?: string;
   /**
@@ -271,12 +271,12 @@ export const LevelEndPopup = ({
       <node name="won">
         <VictoryEffects y={HERO_Y - BANNER_Y} />
         <Picture name="winner" image="img/ModeChains/ui/img_sl" size={[500, 375]} y={HERO_Y - BANNER_Y} />
-        <Picture image={BANNER_IMAGES[bannerStyle][0]} />
+        <Picture image={BANNER_IMAGE_PATHS[bannerStyle][0]} />
       </node>
       <node name="lost">
         <DefeatRays y={defeatedHeroY - BANNER_Y} />
         <Picture image="img/results/beaten" y={defeatedHeroY - BANNER_Y - 15} scale={1.2} />
-        <Picture image={BANNER_IMAGES[bannerStyle][1]} />
+        <Picture image={BANNER_IMAGE_PATHS[bannerStyle][1]} />
         <Caption name="lostBy" text={defeatReason} fontSize={34} outlineWidth={4} y={-130} size={[640, 50]} />
       </node>
       <Caption name="title" text="恭喜过关" fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />

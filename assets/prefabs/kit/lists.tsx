@@ -28,7 +28,7 @@ export const Column = ({ gap = 10, children, ...node }: ListProps) => (
  * Places its children side by side and starts a new line when there is no more space. `cell` sets the size of all
  * cells. By default, each child keeps its own size.
  */
-export const CellGrid = ({
+export const WrappingGrid = ({
   gap = 10,
   cell,
   children,

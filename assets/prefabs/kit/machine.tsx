@@ -21,7 +21,7 @@ const BACK_WALL_Y = { bottom: -262, top: 901 };
 
 interface MachineProps {
   name: string;
-  groundImage: string;
+  groundImagePath: string;
   /** Colour of the wall behind the machine. */
   color: `#${string}`;
   /** An `MPUBMapSetting` component with the level's settings. */
@@ -35,7 +35,7 @@ interface MachineProps {
  * A level of Bullet Rain. A hand drops bullets into the machine at the top. The hero below the machine fires the
  * bullets that reach him.
  */
-export const Machine = ({ name, groundImage, color, setting, gates, children }: MachineProps) => (
+export const Machine = ({ name, groundImagePath, color, setting, gates, children }: MachineProps) => (
   <node name={name}>
     {setting}
     {/*
@@ -43,7 +43,7 @@ export const Machine = ({ name, groundImage, color, setting, gates, children }: 
      * sides are never visible.
      */}
     <node size={[2250, 2250]} scale={1.4}>
-      <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
+      <Sprite spriteFrame={groundImagePath} type={SpriteType.TILED} />
     </node>
     <Picture
       image="img/map/machine"
@@ -119,7 +119,7 @@ interface GateProps {
    * Height of the area in which the gate detects bullets. Fast bullets need a larger area. Otherwise, they could skip
    * it between two frames.
    */
-  detectionHeight?: number;
+  triggerAreaHeight?: number;
   /** Distance by which the gate moves to each side. */
   moveDistance?: number;
   /** Seconds that the gate needs to move from one side to the other. */
@@ -145,7 +145,7 @@ export function Gate({
   x,
   y,
   width = 110,
-  detectionHeight = 24,
+  triggerAreaHeight = 24,
   moveDistance = 0,
   seconds = 2,
   children,
@@ -153,7 +153,7 @@ export function Gate({
   const { height, fontSize } = GATE_SIZES[moveDistance > 0 || width >= MIN_TALL_GATE_WIDTH ? 'tall' : 'low'];
   return (
     <node name={String(multiplier)} group="Neutrality" x={x} y={y} size={[width, 44]}>
-      <FBoxCollider size={[width, detectionHeight]} />
+      <FBoxCollider size={[width, triggerAreaHeight]} />
       {moveDistance > 0 && <M31_MoveWall moveDis={moveDistance} moveTime={seconds} />}
       <node size={[width, 44]}>
         <SlicedPicture image={getGateImagePath(multiplier)} size={[width * 2 + 16, height]} scale={0.5} />
@@ -171,7 +171,7 @@ interface ChutesProps {
   columns: number[];
   y: number;
   width: number;
-  detectionHeight?: number;
+  triggerAreaHeight?: number;
 }
 
 /** Distance by which the walls of a chute extend above and below its gate. */
@@ -179,7 +179,7 @@ const CHUTE_WALL_OVERHANG = 36;
 const CHUTE_WALL_WIDTH = 16;
 
 /** Creates chutes side by side, each with walls and a gate. */
-export function createChutes({ gateMultiplier, columns, y, width, detectionHeight }: ChutesProps) {
+export function createChutes({ gateMultiplier, columns, y, width, triggerAreaHeight }: ChutesProps) {
   const walls = new Set(columns.flatMap((x) => [x - width / 2, x + width / 2]));
   return [
     ...[...walls].map((x) => (
@@ -191,7 +191,7 @@ export function createChutes({ gateMultiplier, columns, y, width, detectionHeigh
         x={x}
         y={y}
         width={width - CHUTE_WALL_WIDTH}
-        detectionHeight={detectionHeight}
+        triggerAreaHeight={triggerAreaHeight}
       />
     )),
   ];
@@ -246,25 +246,25 @@ interface BulletEaterProps {
   x: number;
   y: number;
   /** Number of bullets that the mouth swallows before it disappears. */
-  bulletCount: number;
+  bulletsToEat: number;
   /** Id of the `MiniGameLv` row that defines the weapon below the mouth. By default, there is no weapon. */
-  weaponLevelId?: number;
+  weaponRowId?: number;
 }
 
 /** A mouth that blocks the way. It disappears after it has swallowed enough bullets, and frees the weapon below it. */
-export const BulletEater = ({ x, y, bulletCount, weaponLevelId }: BulletEaterProps) => {
-  const Wall = weaponLevelId === undefined ? MPUBEatWall : MPUBEatWallWeapon;
+export const BulletEater = ({ x, y, bulletsToEat, weaponRowId }: BulletEaterProps) => {
+  const Wall = weaponRowId === undefined ? MPUBEatWall : MPUBEatWallWeapon;
   return (
     <node name="mouth" x={x} y={y}>
-      <Wall num={bulletCount} myLabel="rest" />
+      <Wall num={bulletsToEat} myLabel="rest" />
       <node name="Eat" group="Neutrality" size={[130, 80]}>
         <FBoxCollider size={[120, 30]} offset={[0, 10]} />
         <Picture image="img/mini/mouth" />
         <Caption name="rest" fontSize={30} y={-6} useDigitImages />
       </node>
-      {weaponLevelId !== undefined && (
+      {weaponRowId !== undefined && (
         <Picture name="weapon" group="Goods" size={[70, 70]} y={-80}>
-          <MPUBWeapon miniGameLv={weaponLevelId} />
+          <MPUBWeapon miniGameLv={weaponRowId} />
           <RigidBody />
           <PhysicsCircleCollider radius={22} friction={0} />
           <FBoxCollider size={[60, 60]} />

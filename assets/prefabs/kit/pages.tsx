@@ -4,7 +4,7 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { DARK_BACKDROP_COLOR, SCREEN_SIZE } from './boards';
 import { Caption } from './Caption';
-import { CellGrid, ScrollArea, type ScrollAreaProps } from './lists';
+import { ScrollArea, type ScrollAreaProps, WrappingGrid } from './lists';
 import { Picture, SlicedPicture } from './Picture';
 
 /** Background of a lobby page, which covers the whole screen in the colour of the page. */
@@ -99,8 +99,8 @@ export const PageSection = ({
   <node size={size} {...node}>
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={gap} />
     <PageHeading text={text} size={[size[0], 52]} />
-    <CellGrid name={cellsNodeName} gap={gap} cell={cell} size={[size[0], 200]}>
+    <WrappingGrid name={cellsNodeName} gap={gap} cell={cell} size={[size[0], 200]}>
       {children}
-    </CellGrid>
+    </WrappingGrid>
   </node>
 );

@@ -57,7 +57,7 @@ const PIERCING_CARD_ID = 9;
  * Card that lets bullets pierce one more enemy in chapters. It is only offered to heroes who benefit from more
  * piercing.
  */
-export const CHAPTER_PIERCING_CARD_ID = 14;
+export const PIERCING_CARD_ID_FOR_CHAPTERS = 14;
 
 /** Cards that the first five levels of every piece of equipment unlock, in this order. */
 export const equipmentCards: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
@@ -80,7 +80,7 @@ export const auraCards: Record<number, { attribute: Attribute; amount: number; t
 };
 
 /** Returns which attribute is changed by the card that a piece of equipment unlocks at `level`. */
-export const getUnlockedCardAttribute = (equipmentId: number, level: number): Attribute =>
+export const getAttributeOfCardUnlockedAt = (equipmentId: number, level: number): Attribute =>
   (auraCards[getEquipmentSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
 
 /**
@@ -149,7 +149,7 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
   // In chapters, cards that add hit points aren't offered, because hit points don't protect the hero from dragons.
   const general = attributeCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
   const idOf = (id: number): number =>
-    options.skills && id === PIERCING_CARD_ID ? CHAPTER_PIERCING_CARD_ID : id;
+    options.skills && id === PIERCING_CARD_ID ? PIERCING_CARD_ID_FOR_CHAPTERS : id;
   const rare = general.filter(({ weightAfterAd }) => weightAfterAd);
   return {
     normal: createCardPool([

@@ -10,8 +10,8 @@ import type { Goods, WinReward } from '#game/config/columnTypes';
  * Growth of the fragment rewards from chapter to chapter, as a factor. They have to grow, because each level-up costs
  * more fragments than the previous one.
  */
-const FRAGMENT_GROWTH_PER_CHAPTER = 1.12;
-const getFragmentRewardFactor = (chapter: number): number => FRAGMENT_GROWTH_PER_CHAPTER ** (chapter - 1);
+const FRAGMENT_FACTOR_PER_CHAPTER = 1.12;
+const getFragmentRewardFactor = (chapter: number): number => FRAGMENT_FACTOR_PER_CHAPTER ** (chapter - 1);
 const getCoinReward = (chapter: number): number => 100 + 10 * (chapter - 1);
 
 /** From this chapter on, each victory also earns fragments of one of the `epicEquipmentIds`. */
@@ -46,7 +46,7 @@ const ringFragmentReward: Goods = [Item.SEquipfragments, 3];
  * Returns the contents of the chests along a chapter's progress bar. The player can open each chest only once.
  * `treasure` replaces the coins in the last chest.
  */
-export function getProgressChests(
+export function getProgressChestRewards(
   chapter: number,
   treasure = chapter % CHAPTERS_PER_RING_REWARD === 0 ? ringFragmentReward : undefined,
 ): number[][] {

@@ -1,26 +1,26 @@
 /** Colours of a dragon. They are defined by the ids of the `Monster` rows for its head, segments and tail. */
 export interface DragonSkin {
   name: string;
-  headId: number;
-  segmentId: number;
-  tailId: number;
+  headMonsterId: number;
+  segmentMonsterId: number;
+  tailMonsterId: number;
 }
 
 export const dragonSkins: DragonSkin[] = [
-  { name: '青龙', headId: 30200, segmentId: 30220, tailId: 30240 },
-  { name: '赤龙', headId: 30201, segmentId: 30222, tailId: 30242 },
-  { name: '冰龙', headId: 30202, segmentId: 30223, tailId: 30243 },
-  { name: '紫龙', headId: 30203, segmentId: 30224, tailId: 30244 },
-  { name: '沙龙', headId: 30204, segmentId: 30225, tailId: 30245 },
-  { name: '金龙', headId: 30205, segmentId: 30226, tailId: 30246 },
+  { name: '青龙', headMonsterId: 30200, segmentMonsterId: 30220, tailMonsterId: 30240 },
+  { name: '赤龙', headMonsterId: 30201, segmentMonsterId: 30222, tailMonsterId: 30242 },
+  { name: '冰龙', headMonsterId: 30202, segmentMonsterId: 30223, tailMonsterId: 30243 },
+  { name: '紫龙', headMonsterId: 30203, segmentMonsterId: 30224, tailMonsterId: 30244 },
+  { name: '沙龙', headMonsterId: 30204, segmentMonsterId: 30225, tailMonsterId: 30245 },
+  { name: '金龙', headMonsterId: 30205, segmentMonsterId: 30226, tailMonsterId: 30246 },
 ];
 
 /** Colours of dragons that are drawn facing down. They are used for paths on which every segment rotates. */
 export const DOWNWARD_FACING_DRAGON_SKIN: DragonSkin = {
   name: '子弹龙',
-  headId: 30210,
-  segmentId: 30221,
-  tailId: 30241,
+  headMonsterId: 30210,
+  segmentMonsterId: 30221,
+  tailMonsterId: 30241,
 };
 
 /**
@@ -29,5 +29,5 @@ export const DOWNWARD_FACING_DRAGON_SKIN: DragonSkin = {
 export const CIRCLING_DRAGON_SKIN: DragonSkin = {
   ...DOWNWARD_FACING_DRAGON_SKIN,
   name: '圆圈弹射龙',
-  headId: 30211,
+  headMonsterId: 30211,
 };

@@ -84,7 +84,7 @@ export const getSupportSkillId = (id: number): number => getEquipmentSkillId(id)
 /** Returns the id of the skill for the explosion or fire that some bullets leave behind. */
 export const getBlastSkillId = (id: number): number => getEquipmentSkillId(id) + 40;
 /** Returns the id of the skill that the equipment has in chapters. */
-export const getEquipmentSkillIdInChapters = (id: number): number => getEquipmentSkillId(id) + 60;
+export const getChapterSkillId = (id: number): number => getEquipmentSkillId(id) + 60;
 /** Returns the id of the card that teaches a hero the equipment's skill. */
 export const getSkillCardId = (id: number): number => 2000 + id - 1000;
 /**

@@ -3,7 +3,7 @@ import { gems } from './gems';
 
 /** Success probabilities of gems that never fail, by the level of the item on which the gem is used. */
 const GUARANTEED_SUCCESS_CHANCES = [1, 1, 1, 1];
-const FIFTY_PERCENT_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
+const RISKY_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
 
 interface Gem {
   id: number;
@@ -13,8 +13,8 @@ interface Gem {
   desc: string;
   /** Type of item on which the gem can be used. `createGemRows` lists the items of each type. */
   targetType?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
-  successChances?: number[];
-  possibleResultsOfUse?: number[][];
+  successChanceByItemLevel?: number[];
+  possibleResults?: number[][];
   buff?: number;
 }
 
@@ -49,7 +49,7 @@ const altarGemRewards = [
 ];
 
 /** Gems that the sneaky gem can turn into, in the format [gem, weight]. */
-const sneakyGemDisguises = [
+const sneakyGemDisguiseWeights = [
   [4002, 10],
   [4003, 10],
   [4020, 20],
@@ -57,34 +57,34 @@ const sneakyGemDisguises = [
 
 const gemDefinitions: Gem[] = [
   { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', targetType: 'advanced' },
-  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', possibleResultsOfUse: sneakyGemDisguises },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', possibleResults: sneakyGemDisguiseWeights },
   {
     id: 4002,
     desc: '有概率让装备连升2级，失败则装备消失',
     targetType: 'equipment',
-    successChances: [0.4, 0.4, 0.4, 0.4],
+    successChanceByItemLevel: [0.4, 0.4, 0.4, 0.4],
   },
   {
     id: 4003,
     desc: '有概率克隆另一颗宝石',
     targetType: 'gems',
-    successChances: FIFTY_PERCENT_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_SUCCESS_CHANCES,
   },
-  { id: 4004, desc: '献祭2级以上的装备，换取宝石', possibleResultsOfUse: altarGemRewards },
+  { id: 4004, desc: '献祭2级以上的装备，换取宝石', possibleResults: altarGemRewards },
   {
     id: 4005,
     desc: '有概率复制一件装备，等级越高越难',
     targetType: 'equipment',
-    successChances: [0.7, 0.5, 0.4, 0.25],
+    successChanceByItemLevel: [0.7, 0.5, 0.4, 0.25],
   },
   {
     id: 4010,
     desc: '有概率把4级进阶装备缩小到1格',
     targetType: 'advanced',
-    successChances: FIFTY_PERCENT_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_SUCCESS_CHANCES,
   },
   { id: 4011, desc: '镶嵌后，每波结束额外产出银币', targetType: 'earners', buff: 111 },
-  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', possibleResultsOfUse: eggContents },
+  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', possibleResults: eggContents },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
     id: 4015,
@@ -92,7 +92,7 @@ const gemDefinitions: Gem[] = [
     name: '完美命运宝石',
     desc: '让装备连升2级，必定成功',
     targetType: 'equipment',
-    successChances: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
   },
   {
     id: 4016,
@@ -100,7 +100,7 @@ const gemDefinitions: Gem[] = [
     name: '完美克隆宝石',
     desc: '克隆另一颗宝石，必定成功',
     targetType: 'gems',
-    successChances: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
   },
   {
     id: 4017,
@@ -108,7 +108,7 @@ const gemDefinitions: Gem[] = [
     name: '完美复制宝石',
     desc: '复制一件装备，必定成功',
     targetType: 'equipment',
-    successChances: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
   },
   {
     id: 4018,
@@ -116,13 +116,13 @@ const gemDefinitions: Gem[] = [
     name: '完美缩小宝石',
     desc: '把4级进阶装备缩小到1格，必定成功',
     targetType: 'advanced',
-    successChances: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
   },
   {
     id: 4019,
     baseGemId: 4015,
     desc: '有概率把3级武器变成月饼神器',
-    successChances: FIFTY_PERCENT_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_SUCCESS_CHANCES,
   },
   { id: 4020, baseGemId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
   { id: 4021, baseGemId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
@@ -141,7 +141,7 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
     gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOONCAKE_GEM_ID),
   };
   return gemDefinitions.map(
-    ({ id, baseGemId = id, name, desc, targetType, successChances, possibleResultsOfUse, buff }) => {
+    ({ id, baseGemId = id, name, desc, targetType, successChanceByItemLevel, possibleResults, buff }) => {
       const gem = gems.find((each) => each.id === baseGemId)!;
       return {
         id,
@@ -154,8 +154,8 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
         desc,
         buff: buff ? [buff] : undefined,
         relateEquip: targetType && targets[targetType],
-        gemWeight: possibleResultsOfUse,
-        ohterValue: successChances,
+        gemWeight: possibleResults,
+        ohterValue: successChanceByItemLevel,
       };
     },
   );

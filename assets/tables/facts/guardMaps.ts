@@ -4,7 +4,7 @@
  */
 type Gunman = readonly [x: number, y: number, startAngle: number, turn: 1 | -1];
 
-interface OneShotMap {
+interface OneShotDuelMap {
   player: Gunman;
   enemies: readonly Gunman[];
   /** Centre and size of each platform and obstacle. */
@@ -16,7 +16,7 @@ interface OneShotMap {
  * angles, 9 to 25 degrees wide, in which all enemies are hit but the hero isn't. `npm run play -- --modes --only 35`
  * tests all angles, so run it after every change.
  */
-export const oneShotMaps: readonly OneShotMap[] = [
+export const oneShotDuelMaps: readonly OneShotDuelMap[] = [
   // There is one enemy and no wall.
   {
     player: [200, -540, 195, 1],

@@ -8,8 +8,8 @@ export interface Hero {
   rarity: number;
   /** Number of fragments that unlock the hero. */
   fragments: number;
-  upgradeCoinCost: number;
-  upgradeFragmentCost: number;
+  upgradeCostInCoins: number;
+  upgradeCostInFragments: number;
   /**
    * Ids of the buffs for the hero's talents. The first talent is available from the start. The others are unlocked at
    * levels 5, 10, 15 and 20.
@@ -26,8 +26,8 @@ export const heroes: Hero[] = [
     desc: '捡到第一把匕首那天，他就决定要屠龙。',
     rarity: 2,
     fragments: 0,
-    upgradeCoinCost: 100,
-    upgradeFragmentCost: 1,
+    upgradeCostInCoins: 100,
+    upgradeCostInFragments: 1,
     talentBuffIds: [3000, 3001, 3002, 3003, 3004],
   },
   {
@@ -36,8 +36,8 @@ export const heroes: Hero[] = [
     desc: '话不多，口袋很多，什么都能派上用场。',
     rarity: 3,
     fragments: 40,
-    upgradeCoinCost: 800,
-    upgradeFragmentCost: 4,
+    upgradeCostInCoins: 800,
+    upgradeCostInFragments: 4,
     talentBuffIds: [3020, 3021, 3022, 3023, 3024],
   },
   {
@@ -46,8 +46,8 @@ export const heroes: Hero[] = [
     desc: '运气也是实力，她的实力特别强。',
     rarity: 2,
     fragments: 20,
-    upgradeCoinCost: 300,
-    upgradeFragmentCost: 2,
+    upgradeCostInCoins: 300,
+    upgradeCostInFragments: 2,
     talentBuffIds: [3040, 3041, 3042, 3043, 3044],
   },
 ];

@@ -2,7 +2,7 @@ import { getThrowPowerToReach, MAX_THROW_POWER } from '#game/module/fight/Bullet
 
 type Position = readonly [x: number, y: number];
 
-/** A level of Knife Duel. All positions are relative to the middle of the landscape. */
+/** A level of Knife Duel. All positions are relative to the middle of the map. */
 export interface KnifeDuel {
   /** Id of the level's row in `MiniGameLv`. */
   id: number;
@@ -23,9 +23,9 @@ export interface KnifeDuel {
   hitRate: number[];
   /** Best angle for both fighters, in degrees above the horizontal. */
   throwAngle: number;
-  /** Index of the land whose colours and plants the level uses. */
-  landIndex: number;
-  standingPositions: { player: Position; opponent: Position };
+  /** Index of the landscape whose colours and plants the level uses. */
+  landscapeIndex: number;
+  fighterPositions: { player: Position; opponent: Position };
   /**
    * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes a fighter back.
    */
@@ -34,8 +34,8 @@ export interface KnifeDuel {
   walls?: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
 
-export const LANDSCAPE_SIZE = { width: 3600, height: 2400 };
-const LANDSCAPE_EDGE_X = LANDSCAPE_SIZE.width / 2;
+export const LEVEL_MAP_SIZE = { width: 3600, height: 2400 };
+const LEVEL_MAP_EDGE_X = LEVEL_MAP_SIZE.width / 2;
 const GROUND_Y = -700;
 
 /** Speed of every thrown knife. */
@@ -52,14 +52,14 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.3, 0.4, 0.7, 1],
     throwAngle: 50,
-    landIndex: 0,
-    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
+    landscapeIndex: 0,
+    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     groundProfile: [
-      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-220, GROUND_Y],
       [0, GROUND_Y + 26],
       [220, GROUND_Y],
-      [LANDSCAPE_EDGE_X, GROUND_Y],
+      [LEVEL_MAP_EDGE_X, GROUND_Y],
     ],
   },
   // The opponent stands higher up.
@@ -73,15 +73,15 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 50,
     hitRate: [0.3, 0.5, 0.7, 1],
     throwAngle: 55,
-    landIndex: 8,
-    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
+    landscapeIndex: 8,
+    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
     groundProfile: [
-      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
       [-40, GROUND_Y + 90],
       [150, GROUND_Y + 220],
       [380, GROUND_Y + 260],
-      [LANDSCAPE_EDGE_X, GROUND_Y + 260],
+      [LEVEL_MAP_EDGE_X, GROUND_Y + 260],
     ],
   },
   // The opponent stands behind the edge of a wall.
@@ -95,13 +95,13 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.5, 0.7, 0.9, 1],
     throwAngle: 62,
-    landIndex: 4,
-    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
+    landscapeIndex: 4,
+    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
     groundProfile: [
-      [-LANDSCAPE_EDGE_X, GROUND_Y],
-      [LANDSCAPE_EDGE_X, GROUND_Y],
+      [-LEVEL_MAP_EDGE_X, GROUND_Y],
+      [LEVEL_MAP_EDGE_X, GROUND_Y],
     ],
-    walls: [[360 + (LANDSCAPE_EDGE_X - 360) / 2, GROUND_Y + 220, LANDSCAPE_EDGE_X - 360, 440]],
+    walls: [[360 + (LEVEL_MAP_EDGE_X - 360) / 2, GROUND_Y + 220, LEVEL_MAP_EDGE_X - 360, 440]],
   },
   // Knives that fall short disappear in the canyon.
   {
@@ -114,10 +114,10 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.75, 0.9, 1, 1],
     throwAngle: 50,
-    landIndex: 6,
-    standingPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
+    landscapeIndex: 6,
+    fighterPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
     groundProfile: [
-      [-LANDSCAPE_EDGE_X, GROUND_Y + 420],
+      [-LEVEL_MAP_EDGE_X, GROUND_Y + 420],
       [-430, GROUND_Y + 420],
       [-350, GROUND_Y + 180],
       [-240, GROUND_Y - 160],
@@ -125,7 +125,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
       [230, GROUND_Y - 180],
       [340, GROUND_Y + 60],
       [430, GROUND_Y + 300],
-      [LANDSCAPE_EDGE_X, GROUND_Y + 300],
+      [LEVEL_MAP_EDGE_X, GROUND_Y + 300],
     ],
   },
   // Only steep throws pass the peak.
@@ -139,10 +139,10 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.5, 0.75, 0.9, 1],
     throwAngle: 70,
-    landIndex: 3,
-    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
+    landscapeIndex: 3,
+    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     groundProfile: [
-      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-290, GROUND_Y],
       [-150, GROUND_Y + 200],
       [-50, GROUND_Y + 400],
@@ -150,7 +150,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
       [80, GROUND_Y + 370],
       [170, GROUND_Y + 170],
       [290, GROUND_Y],
-      [LANDSCAPE_EDGE_X, GROUND_Y],
+      [LEVEL_MAP_EDGE_X, GROUND_Y],
     ],
   },
   // This level combines the difficulties of all previous levels.
@@ -164,19 +164,19 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.7, 0.85, 1, 1],
     throwAngle: 68,
-    landIndex: 10,
-    standingPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
+    landscapeIndex: 10,
+    fighterPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
     groundProfile: [
-      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
       [-60, GROUND_Y - 120],
       [140, GROUND_Y - 120],
       [300, GROUND_Y],
-      [LANDSCAPE_EDGE_X, GROUND_Y],
+      [LEVEL_MAP_EDGE_X, GROUND_Y],
     ],
     walls: [
       [40, GROUND_Y + 120, 90, 480],
-      [420 + (LANDSCAPE_EDGE_X - 420) / 2, GROUND_Y + 150, LANDSCAPE_EDGE_X - 420, 300],
+      [420 + (LEVEL_MAP_EDGE_X - 420) / 2, GROUND_Y + 150, LEVEL_MAP_EDGE_X - 420, 300],
     ],
   },
 ];
@@ -187,7 +187,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
  */
 export function getPerfectThrow({
   throwAngle,
-  standingPositions: { player, opponent },
+  fighterPositions: { player, opponent },
 }: KnifeDuel): [power: number, angle: number] {
   const angle = 90 - throwAngle;
   const distance = { x: player[0] - opponent[0], y: player[1] - opponent[1] };

@@ -1,4 +1,4 @@
-import { oneShotMaps } from './guardMaps';
+import { oneShotDuelMaps } from './guardMaps';
 import { bouncyShotsMaps } from './reboundMaps';
 
 /** Levels of the mini-games, such as Bullet Rain or Dragon War. The id of a level is also the `lv` of its waves. */
@@ -6,7 +6,7 @@ export const miniGameLevelIds = {
   bulletRain: [1000, 1001, 1002, 1003, 1004],
   bouncyShots: bouncyShotsMaps.map((_, n) => 2000 + n),
   hordeDefense: [4000, 4001, 4002],
-  oneShot: oneShotMaps.map((_, n) => 5000 + n),
+  oneShot: oneShotDuelMaps.map((_, n) => 5000 + n),
   allOutAttack: [6000, 6001, 6002],
   dragonWar: [7000, 7100],
   fruits: [400, 401, 402, 403, 404],

@@ -17,7 +17,7 @@ export enum SharedBullet {
 }
 
 /** Creates a bullet that is removed when its animation finishes. */
-const createSingleAnimationBulletRow = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
+const createAnimatedBulletRow = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
   id,
   prefab: 'Bullet_1460',
   spine: [`bones/skill/${skeleton}`, 'animation'],
@@ -25,10 +25,10 @@ const createSingleAnimationBulletRow = (id: SharedBullet, skeleton: string): Bul
 
 export const animatedBulletRows: BulletEffectRow[] = [
   { id: SharedBullet.Fire, prefab: 'Bullet_11004', spine: ['bones/skill/fx_burn', 'animation', '1'] },
-  createSingleAnimationBulletRow(SharedBullet.BigBlast, 'fx_sdq_explosion2'),
-  createSingleAnimationBulletRow(SharedBullet.SmallBlast, 'fx_sdq_explosion1'),
-  createSingleAnimationBulletRow(SharedBullet.Lightning, 'fx_lightning'),
-  createSingleAnimationBulletRow(SharedBullet.Hail, 'fx_hail'),
+  createAnimatedBulletRow(SharedBullet.BigBlast, 'fx_sdq_explosion2'),
+  createAnimatedBulletRow(SharedBullet.SmallBlast, 'fx_sdq_explosion1'),
+  createAnimatedBulletRow(SharedBullet.Lightning, 'fx_lightning'),
+  createAnimatedBulletRow(SharedBullet.Hail, 'fx_hail'),
   { id: SharedBullet.SustainedBeam, prefab: 'Bullet_11500' },
   { id: SharedBullet.Link, prefab: 'Bullet_11601' },
 ];

@@ -30,7 +30,7 @@ export const skillDefaults = {
  * Damage factor for the skills of heroes whose attack is 1. The attack of all other heroes is already their damage per
  * hit, so their skills don't need this factor.
  */
-export const HERO_DAMAGE_FACTOR = 12;
+export const DAMAGE_FACTOR_OF_HERO_SKILLS = 12;
 
 /** Names of the mounted weapons that dragons drop, by skill id. The path of the icon also contains this id. */
 export const mountedWeaponNames: Partial<Record<number, string>> = {

@@ -31,7 +31,7 @@ export const UNLIMITED_PIERCE_COUNT = 900;
 
 /** Buff that makes boomerangs return to their owner. */
 export const BOOMERANG_BUFF_ID = 9070;
-const boomerangSkill = {
+const boomerangSkillColumns = {
   isPen: UNLIMITED_PIERCE_COUNT,
   buffId: [[BOOMERANG_BUFF_ID, Release.OnLoad, SpawningPos.Self, 0]],
 } satisfies Partial<BagSkillRow>;
@@ -91,7 +91,7 @@ const weapons: Record<number, Weapon> = {
   },
   1008: {
     cardDescription: '向正前方飞出再飞回，来回都伤敌。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillColumns, soundId: Sounds.sfx_hxb_shoot },
     bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1009: {
@@ -201,7 +201,7 @@ const weapons: Record<number, Weapon> = {
   },
   1018: {
     cardDescription: '向正前方转出去，再转回来。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillColumns, soundId: Sounds.sfx_hxb_shoot },
     bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1019: {

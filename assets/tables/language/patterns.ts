@@ -4,7 +4,7 @@ import { heroNameTranslations } from './heroes';
 import { mapTranslation, type Translation, type Translations } from './texts';
 
 /** Words that the `translationPatterns` insert into their translations. */
-const capturedWordTranslations: Translations = {
+const translationsOfInsertedWords: Translations = {
   ...equipmentNameTranslations,
   ...heroNameTranslations,
   强力: ['Power', 'Uy lực', '剛力', '파워'],
@@ -90,7 +90,7 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
 
 /** Translates a word that a pattern has matched. `language` is the index of the language. Numbers stay the same. */
 const translateCapturedWord = (text: string, language: number): string =>
-  capturedWordTranslations[text]?.[language] ?? text;
+  translationsOfInsertedWords[text]?.[language] ?? text;
 
 /**
  * Returns the translation of a text that matches one of the `translationPatterns`, or `undefined` if no pattern
@@ -99,7 +99,7 @@ const translateCapturedWord = (text: string, language: number): string =>
 export function translateByPattern(text: string): Translation | undefined {
   for (const [source, translation] of translationPatterns) {
     const groups = text.match(source);
-    if (!groups?.slice(1).every((word) => word in capturedWordTranslations || !containsChinese(word)))
+    if (!groups?.slice(1).every((word) => word in translationsOfInsertedWords || !containsChinese(word)))
       continue;
     return mapTranslation(translation, (pattern, language) =>
       pattern.replace(/\$(\d)/g, (_, group) => translateCapturedWord(groups[group], language)),

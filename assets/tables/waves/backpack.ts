@@ -13,7 +13,7 @@ const FIRST_WAVE_MONSTER_HP = 73;
  * Growth of the monsters' hit points from wave to wave, as a factor. Players keep up by merging equipment, extending
  * the backpack and choosing cards.
  */
-const HP_GROWTH_PER_WAVE = 1.45;
+const HP_FACTOR_PER_WAVE = 1.45;
 /**
  * Multiplier for the monsters' attack damage. It is lower in the first three chapters, because new players have no
  * armour.
@@ -23,7 +23,7 @@ const getMonsterAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (c
  * Growth of the monsters' hit points from chapter to chapter, as a factor. It makes up for the player's better
  * equipment.
  */
-const HP_GROWTH_PER_CHAPTER = 1.045;
+const HP_FACTOR_PER_CHAPTER = 1.045;
 /**
  * Chapter toughness, as measured with simulated players. Between the measured chapters, it is interpolated. In all
  * later chapters, it is 1.
@@ -98,7 +98,7 @@ const monsterMixes: MonsterType[][] = [
 /** Number of waves that are easy for every player. */
 const EASY_WAVE_COUNT = 2;
 /** The first wave with the chapter's full toughness. */
-const FIRST_FULL_TOUGHNESS_WAVE = 8;
+const FIRST_WAVE_WITH_FULL_TOUGHNESS = 8;
 /** Seconds during which the monsters of a wave appear. */
 const WAVE_SPAWN_DURATION_SECONDS = 11;
 /** Seconds between two attacks of a monster. */
@@ -139,7 +139,7 @@ const createWaveRowFactory =
     });
 
 /** Returns how hard a type of monster is to defeat, compared to a walker. */
-const getMonsterDifficulty = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
+const getRelativeMonsterHealth = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
 
 function createWaveRows(
   lv: number,
@@ -149,7 +149,7 @@ function createWaveRows(
 ): BagMonsterLvRow[] {
   const mix = monsterMixes[round <= EASY_WAVE_COUNT ? round - 1 : (lv + round) % monsterMixes.length];
   // The number of monsters depends on this weight, so that all combinations are equally hard.
-  const weight = mix.reduce((sum, troop) => sum + getMonsterDifficulty(troop), 0);
+  const weight = mix.reduce((sum, troop) => sum + getRelativeMonsterHealth(troop), 0);
   const crowd = mix.map((troop, i) => {
     const sumCount = Math.max(2, Math.round((getWaveMonsterCount(round) * (troop.share ?? 1)) / weight));
     return row(i, troop, {
@@ -174,16 +174,16 @@ function createEliteOrBossRows(round: number, isLast: boolean, row: RowFactory):
 
 /** Returns the exponent that is applied to the chapter's toughness. It is less than 1 in the first waves. */
 export const getToughnessExponent = (round: number): number =>
-  Math.min(1, (round - 1) / (FIRST_FULL_TOUGHNESS_WAVE - 1));
+  Math.min(1, (round - 1) / (FIRST_WAVE_WITH_FULL_TOUGHNESS - 1));
 
 /** Returns the stats of a walker. They increase from wave to wave, so that the player has to improve the backpack. */
 function getWalkerStats(chapter: number, round: number): WalkerStats {
-  const strength = HP_GROWTH_PER_CHAPTER ** (chapter - 1);
+  const strength = HP_FACTOR_PER_CHAPTER ** (chapter - 1);
   return {
     hp:
       FIRST_WAVE_MONSTER_HP *
       strength *
-      HP_GROWTH_PER_WAVE ** (round - 1) *
+      HP_FACTOR_PER_WAVE ** (round - 1) *
       getChapterToughness(chapter) ** getToughnessExponent(round),
     atk: (4 + 0.3 * round) * getMonsterAttackFactor(chapter),
   };
@@ -208,9 +208,9 @@ const COIN_DROPS: WaveRow['dropExpRatio'] = [
   [Item.Coin, 5, 15, 0],
   [Item.Coin, 0, 85, 0],
 ];
-const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
+const challengeWaveRows = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
   const row = createWaveRowFactory(CHALLENGE_LEVEL_ID, round, getWalkerStats(4, round));
   return createWaveRows(CHALLENGE_LEVEL_ID, round, row, { dropExpRatio: COIN_DROPS });
 });
 
-export const backpackWaves = [...chapterWaveRows, ...challengeWaves];
+export const backpackWaves = [...chapterWaveRows, ...challengeWaveRows];

@@ -8,40 +8,40 @@ import { createWavesForLevels } from './wave';
  * the whole road.
  */
 
-const createAdditionGate = (n: number): number[] => [1, n];
-const createSubtractionGate = (n: number): number[] => [2, n];
-const createMultiplicationGate = (n: number): number[] => [3, n];
-const createDivisionGate = (n: number): number[] => [4, n];
+const createAdditionGateData = (n: number): number[] => [1, n];
+const createSubtractionGateData = (n: number): number[] => [2, n];
+const createMultiplicationGateData = (n: number): number[] => [3, n];
+const createDivisionGateData = (n: number): number[] => [4, n];
 const lock = (n: number): number[][] => [[5, n]];
 /**
  * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the number of segments
  * of this dragon, and `bodies` is the strength of each segment.
  */
-const createFinalBattle = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
+const createFinalBattleData = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 
 const gateRowsByLevel: number[][][][] = [
   [
-    [createAdditionGate(5), createMultiplicationGate(2)],
-    [createMultiplicationGate(2), createAdditionGate(8)],
-    [createSubtractionGate(4), createDivisionGate(2)],
-    [createAdditionGate(10), createMultiplicationGate(3)],
+    [createAdditionGateData(5), createMultiplicationGateData(2)],
+    [createMultiplicationGateData(2), createAdditionGateData(8)],
+    [createSubtractionGateData(4), createDivisionGateData(2)],
+    [createAdditionGateData(10), createMultiplicationGateData(3)],
     // The right side of this row is empty.
-    [createAdditionGate(20)],
-    [createMultiplicationGate(2), createAdditionGate(40)],
-    [createDivisionGate(2), createSubtractionGate(30)],
-    [createAdditionGate(45), createMultiplicationGate(2)],
-    createFinalBattle(12, 7),
+    [createAdditionGateData(20)],
+    [createMultiplicationGateData(2), createAdditionGateData(40)],
+    [createDivisionGateData(2), createSubtractionGateData(30)],
+    [createAdditionGateData(45), createMultiplicationGateData(2)],
+    createFinalBattleData(12, 7),
   ],
   [
-    [createAdditionGate(12), createMultiplicationGate(3)],
-    [createMultiplicationGate(2), createAdditionGate(10)],
+    [createAdditionGateData(12), createMultiplicationGateData(3)],
+    [createMultiplicationGateData(2), createAdditionGateData(10)],
     lock(8),
-    [createAdditionGate(10), createMultiplicationGate(2)],
-    [createDivisionGate(2), createSubtractionGate(12)],
+    [createAdditionGateData(10), createMultiplicationGateData(2)],
+    [createDivisionGateData(2), createSubtractionGateData(12)],
     lock(10),
-    [createMultiplicationGate(3), createAdditionGate(20)],
-    [createAdditionGate(15), createMultiplicationGate(2)],
-    createFinalBattle(11, 4),
+    [createMultiplicationGateData(3), createAdditionGateData(20)],
+    [createAdditionGateData(15), createMultiplicationGateData(2)],
+    createFinalBattleData(11, 4),
   ],
 ];
 

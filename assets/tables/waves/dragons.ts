@@ -9,7 +9,7 @@ import {
   chapters,
   DIVINE_DRAGON_LEVEL_ID,
   FIRST_CHALLENGE_LEVEL_ID,
-  FIRST_WEAPON_CHOICE_CHAPTER,
+  FIRST_CHAPTER_WITH_WEAPON_CHOICE,
   getDragonLevelId,
   type RareDrop,
 } from '../facts/chapters';
@@ -19,13 +19,13 @@ import {
   type DragonSkin,
   dragonSkins,
 } from '../facts/dragonSkins';
-import { getDragonSkinIndex } from '../facts/lands';
+import { getDragonSkinIndex } from '../facts/landscapes';
 import toughness from '../facts/toughness.json';
 import { BOOST_DROP_POOL_ID, HELPER_DROP_POOL_ID, WEAPON_STAND_DROP_POOL_ID } from '../PoolList';
 import { createWaveRow } from './wave';
 
 /** Hit points of the longest dragon's segments, from head to tail. */
-const segmentHpOfLongestDragon = [
+const hpBySegmentOfLongestDragon = [
   20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 210, 230, 250, 260, 280, 300, 320, 340, 370, 390, 420, 450,
   480, 520, 550, 590, 630, 680, 730, 780, 830, 890, 950, 1000, 1100, 1150, 1250, 1350, 1450, 1550, 1650, 1750,
   1900, 2000, 2150, 2300, 2450, 2650, 2800, 3000, 3250, 3450, 3700, 3950, 4250, 4550, 4850, 5200, 5550, 5950,
@@ -35,7 +35,7 @@ const segmentHpOfLongestDragon = [
 type Drops = Record<number, DropEntry[]>;
 
 const NORMAL_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
-const BETTER_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
+const GOOD_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
 /**
  * Contents of golden chests, which only appear in hell levels. The chests are near the end of the dragon, because
  * earlier chests would make hell the easiest difficulty.
@@ -46,18 +46,18 @@ const createSegmentDrops = (indexes: number[], drops: DropEntry[]): Drops =>
   Object.fromEntries(indexes.map((index) => [index, drops]));
 
 const KEG_LEVEL_ID = 59990;
-const KEG_ROW_ID = 1000 * KEG_LEVEL_ID;
+const KEG_WAVE_ID = 1000 * KEG_LEVEL_ID;
 /** A powder keg that rolls towards the hero. If the player destroys it in time, it drops a chest with better cards. */
-const kegRow = createWaveRow({
-  id: KEG_ROW_ID,
+const kegWave = createWaveRow({
+  id: KEG_WAVE_ID,
   name: '火药桶',
   lv: KEG_LEVEL_ID,
   monId: [10000],
   hp: 400,
   speed: 60,
-  dropExpRatio: BETTER_CARD_DROPS,
+  dropExpRatio: GOOD_CARD_DROPS,
 });
-const KEG_DROP: DropEntry[] = [[Item.dynamite, 1, 100, KEG_ROW_ID]];
+const KEG_DROP: DropEntry[] = [[Item.dynamite, 1, 100, KEG_WAVE_ID]];
 
 interface Dragon {
   lv: number;
@@ -67,7 +67,7 @@ interface Dragon {
   /** Fraction of its path that the dragon has already covered when the fight begins. */
   start?: number;
   /** Hit points of the segments, from head to tail. */
-  segmentHp: number[];
+  hpBySegment: number[];
   speed?: number;
 }
 
@@ -78,35 +78,35 @@ export function createDragon({
   skin,
   drops = {},
   start,
-  segmentHp,
+  hpBySegment,
   speed = 110,
 }: Dragon): BagMonsterLvRow[] {
   const firstId = 1000 * lv + 100 * (round - 1);
   const part = { lv, round, atk: 100, speed };
   return [
-    createWaveRow({ ...part, id: firstId, name: '龙头', monId: [skin.headId], hp: 1, isSpMon: start }),
-    ...segmentHp.map((hp, i) =>
+    createWaveRow({ ...part, id: firstId, name: '龙头', monId: [skin.headMonsterId], hp: 1, isSpMon: start }),
+    ...hpBySegment.map((hp, i) =>
       createWaveRow({
         ...part,
         id: firstId + i + 1,
         name: `龙身体${i + 1}`,
-        monId: [skin.segmentId],
+        monId: [skin.segmentMonsterId],
         hp: Math.max(1, Math.round(hp)),
         dropExpRatio: drops[i + 1],
       }),
     ),
     createWaveRow({
       ...part,
-      id: firstId + segmentHp.length + 1,
+      id: firstId + hpBySegment.length + 1,
       name: '龙尾巴',
-      monId: [skin.tailId],
+      monId: [skin.tailMonsterId],
       hp: 1,
     }),
   ];
 }
 
 /** Boosts that a segment drops for the hero to catch. */
-const BOOST_DROP: DropEntry[] = [[Item.buffDrop, 1, 100, BOOST_DROP_POOL_ID]];
+const BOOST_DROPS: DropEntry[] = [[Item.buffDrop, 1, 100, BOOST_DROP_POOL_ID]];
 const BOOST_DROP_COUNT = 12;
 
 /**
@@ -159,12 +159,13 @@ const MAX_FIRST_SEGMENT_TOUGHNESS = 2.8;
  * Returns whether the hero's sword alone is too weak for the chapter. In this case, the first chest contains weapons.
  * The first segments are also weaker, so that the player has time to use the weapons.
  */
-const isSwordTooWeak = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_CHOICE_CHAPTER;
-const WEAK_SWORD_TOUGHNESS_FACTOR = 0.4;
+const isSwordTooWeak = (chapter: number): boolean =>
+  chapter >= 8 && chapter < FIRST_CHAPTER_WITH_WEAPON_CHOICE;
+const DRAGON_TOUGHNESS_FACTOR_FOR_WEAK_SWORD = 0.4;
 
-function getHpOfAllSegments(lvid: number, length: number): number[] {
+function getHpBySegment(lvid: number, length: number): number[] {
   const tough = toughnessByLevel[lvid] ?? 1;
-  const start = isSwordTooWeak(lvid) ? WEAK_SWORD_TOUGHNESS_FACTOR * tough : tough;
+  const start = isSwordTooWeak(lvid) ? DRAGON_TOUGHNESS_FACTOR_FOR_WEAK_SWORD * tough : tough;
   const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_SEGMENT_TOUGHNESS) : start;
   const growth = ((lvid === 1 ? FIRST_CHAPTER_TAIL_HP_FACTOR : TAIL_HP_FACTOR) * tough) / first;
   return Array.from({ length }, (_, index) => 20 * first * growth ** (index / length));
@@ -191,7 +192,7 @@ function createDragonDrops(
     ...(dragon === 0 && createSegmentDrops(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
     ...createSegmentDrops(
       getDropSegmentIndexes(BOOST_DROP_COUNT, length, dragon, dragonCount, 0.5),
-      BOOST_DROP,
+      BOOST_DROPS,
     ),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
     ...createSegmentDrops(
@@ -201,9 +202,9 @@ function createDragonDrops(
   };
 }
 
-function createChapterDragonRows(number: number): BagMonsterLvRow[] {
+function createDragonsOfChapter(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
-  const { routes, segmentCount: length, dragonSpeeds, destroyedSegmentsLeaveGaps, start } = chapter;
+  const { routes, dragonSegmentCount: length, dragonSpeeds, destroyedSegmentsLeaveGaps, start } = chapter;
   // In the first chapter, the tutorial tells players to choose the rarest card. The first chest therefore contains
   // weapons, because the rarest weapon is also the best one.
   const beginsWithWeapons = number === 1 || isSwordTooWeak(number);
@@ -214,13 +215,11 @@ function createChapterDragonRows(number: number): BagMonsterLvRow[] {
       skin: destroyedSegmentsLeaveGaps ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
       speed: dragonSpeeds?.[i % dragonSpeeds.length],
       start,
-      segmentHp:
-        number === CHAPTER_WITH_LONGEST_DRAGON
-          ? segmentHpOfLongestDragon
-          : getHpOfAllSegments(number, length),
+      hpBySegment:
+        number === CHAPTER_WITH_LONGEST_DRAGON ? hpBySegmentOfLongestDragon : getHpBySegment(number, length),
       drops: {
         ...createDragonDrops({ ...chapter, length, dragonCount: routes.length }, i),
-        ...(i === 0 && beginsWithWeapons && createSegmentDrops([1], BETTER_CARD_DROPS)),
+        ...(i === 0 && beginsWithWeapons && createSegmentDrops([1], GOOD_CARD_DROPS)),
       },
     }),
   );
@@ -254,7 +253,7 @@ const divineDragonRows = [
   ...createDragon({
     lv: DIVINE_DRAGON_LEVEL_ID,
     skin: dragonSkins[5],
-    segmentHp: getHpOfAllSegments(10000, DIVINE_DRAGON_SEGMENT_COUNT),
+    hpBySegment: getHpBySegment(10000, DIVINE_DRAGON_SEGMENT_COUNT),
     drops: {
       ...createDragonDrops({ length: DIVINE_DRAGON_SEGMENT_COUNT, cardChestCount: 3 }),
       ...dragonBallDrops,
@@ -292,14 +291,14 @@ const challengeDragonRows = dragonChallenges.flatMap((challenge, i) =>
     lv: FIRST_CHALLENGE_LEVEL_ID + i,
     skin: challenge.skin,
     start: challenge.start,
-    segmentHp: getHpOfAllSegments(challenge.lvid, challenge.length),
+    hpBySegment: getHpBySegment(challenge.lvid, challenge.length),
     drops: createDragonDrops(challenge),
   }),
 );
 
 export const dragonWaves = [
-  kegRow,
-  ...chapterNumbers.flatMap(createChapterDragonRows),
+  kegWave,
+  ...chapterNumbers.flatMap(createDragonsOfChapter),
   ...divineDragonRows,
   ...challengeDragonRows,
 ];

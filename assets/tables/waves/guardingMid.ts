@@ -21,17 +21,17 @@ const RIGHT_LANE: Lane = [500, 680];
 const FULL_WIDTH_LANE: Lane = [90, 660];
 
 /** Returns a spawn area that consists of a single x coordinate, so that the gate always appears at the same place. */
-const createFixedGateArea = (x: number): LevelRow['bronArea'] => [
+const createGateAreaAtX = (x: number): LevelRow['bronArea'] => [
   [x, x],
   [x, x],
 ];
-const LEFT_GATE_AREA = createFixedGateArea(130);
-const CENTER_GATE_AREA = createFixedGateArea(375);
-const RIGHT_GATE_AREA = createFixedGateArea(620);
+const LEFT_GATE_AREA = createGateAreaAtX(130);
+const CENTER_GATE_AREA = createGateAreaAtX(375);
+const RIGHT_GATE_AREA = createGateAreaAtX(620);
 
 /** Number of the multiplication operation, which all gates in this mini-game use. */
-const MULTIPLY_OPERATION = 3;
-const createGateRow = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier: number): LevelRow => ({
+const MULTIPLY_OPERATION_ID = 3;
+const createGateSpawn = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier: number): LevelRow => ({
   name: '门',
   typeEx: SpawnType.Gate,
   monId: [101],
@@ -40,7 +40,7 @@ const createGateRow = (bronTime: number, bronArea: LevelRow['bronArea'], multipl
   speed: 170,
   bronTime,
   bronArea,
-  dropRatio: [MULTIPLY_OPERATION, multiplier],
+  dropRatio: [MULTIPLY_OPERATION_ID, multiplier],
 });
 
 const DAMAGE_BUFF_ID = 1;
@@ -50,7 +50,7 @@ const COMPANION_BUFF_ID = 4;
 const PET_BUFF_POOL_ID = 2;
 
 /** Creates a barrel, which breaks after `hp` hits and gives its buff to the hero. */
-const createBarrelRow = (
+const createBarrelSpawn = (
   bronTime: number,
   bronArea: LevelRow['bronArea'],
   hp: number,
@@ -66,12 +66,16 @@ const createBarrelRow = (
   bronArea,
   dropExpRatio: [[Item.buffIdDrop, 1, 100, buff]],
 });
-const createPetBarrelRow = (bronTime: number, bronArea: LevelRow['bronArea'], hp: number): LevelRow => ({
-  ...createBarrelRow(bronTime, bronArea, hp, 0),
+const createPetBuffBarrelSpawn = (
+  bronTime: number,
+  bronArea: LevelRow['bronArea'],
+  hp: number,
+): LevelRow => ({
+  ...createBarrelSpawn(bronTime, bronArea, hp, 0),
   dropExpRatio: [[Item.buffSelect, 1, 100, PET_BUFF_POOL_ID]],
 });
 
-const createMonsterGroupRow = (
+const createMonsterGroupSpawn = (
   monster: number,
   bronTime: number,
   lane: Lane,
@@ -92,7 +96,7 @@ const createMonsterGroupRow = (
 });
 
 /** Multipliers for the hit points and armour of walkers, by level. */
-const TOUGHNESS_BY_LEVEL = [1.2, 1.1, 1.15];
+const TOUGHNESS_FACTOR_BY_LEVEL = [1.2, 1.1, 1.15];
 const multiplyToughness = (row: LevelRow, by: number): LevelRow =>
   row.typeEx === SpawnType.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }
@@ -101,67 +105,67 @@ const multiplyToughness = (row: LevelRow, by: number): LevelRow =>
 const wavesByLevel: LevelRow[][] = [
   // This level introduces gates. The better gates are in the lanes with the most enemies.
   [
-    createGateRow(0.2, LEFT_GATE_AREA, 3),
-    createMonsterGroupRow(101, 2, LEFT_LANE, 5, 10),
-    createMonsterGroupRow(101, 8, MIDDLE_LANE, 5, 10),
-    createGateRow(9, RIGHT_GATE_AREA, 8),
-    createMonsterGroupRow(102, 14, RIGHT_LANE, 10, 30),
-    createMonsterGroupRow(102, 21, LEFT_LANE, 8, 25),
-    createGateRow(24, CENTER_GATE_AREA, 5),
-    createMonsterGroupRow(103, 28, RIGHT_LANE, 14, 50),
-    createMonsterGroupRow(103, 36, MIDDLE_LANE, 14, 50),
-    createMonsterGroupRow(80003, 44, RIGHT_LANE, 16, 70),
+    createGateSpawn(0.2, LEFT_GATE_AREA, 3),
+    createMonsterGroupSpawn(101, 2, LEFT_LANE, 5, 10),
+    createMonsterGroupSpawn(101, 8, MIDDLE_LANE, 5, 10),
+    createGateSpawn(9, RIGHT_GATE_AREA, 8),
+    createMonsterGroupSpawn(102, 14, RIGHT_LANE, 10, 30),
+    createMonsterGroupSpawn(102, 21, LEFT_LANE, 8, 25),
+    createGateSpawn(24, CENTER_GATE_AREA, 5),
+    createMonsterGroupSpawn(103, 28, RIGHT_LANE, 14, 50),
+    createMonsterGroupSpawn(103, 36, MIDDLE_LANE, 14, 50),
+    createMonsterGroupSpawn(80003, 44, RIGHT_LANE, 16, 70),
   ],
   // This level introduces barrels. Shooting at a barrel pays off, even though the enemies next to it aren't hit in the
   // meantime.
   [
-    createBarrelRow(0.2, LEFT_GATE_AREA, 8, BULLET_COUNT_BUFF_ID),
-    createMonsterGroupRow(101, 3, MIDDLE_LANE, 5, 10),
-    createGateRow(6, RIGHT_GATE_AREA, 5),
-    createBarrelRow(9, CENTER_GATE_AREA, 16, COMPANION_BUFF_ID),
-    createMonsterGroupRow(102, 12, RIGHT_LANE, 10, 35),
-    createBarrelRow(16, LEFT_GATE_AREA, 16, DAMAGE_BUFF_ID),
-    createMonsterGroupRow(102, 20, LEFT_LANE, 9, 40),
-    createPetBarrelRow(24, CENTER_GATE_AREA, 30),
-    createGateRow(26, LEFT_GATE_AREA, 8),
-    createMonsterGroupRow(103, 30, RIGHT_LANE, 14, 90),
-    createBarrelRow(34, RIGHT_GATE_AREA, 40, FIRE_RATE_BUFF_ID),
-    createMonsterGroupRow(103, 38, LEFT_LANE, 16, 120),
-    createMonsterGroupRow(80003, 46, MIDDLE_LANE, 16, 140),
+    createBarrelSpawn(0.2, LEFT_GATE_AREA, 8, BULLET_COUNT_BUFF_ID),
+    createMonsterGroupSpawn(101, 3, MIDDLE_LANE, 5, 10),
+    createGateSpawn(6, RIGHT_GATE_AREA, 5),
+    createBarrelSpawn(9, CENTER_GATE_AREA, 16, COMPANION_BUFF_ID),
+    createMonsterGroupSpawn(102, 12, RIGHT_LANE, 10, 35),
+    createBarrelSpawn(16, LEFT_GATE_AREA, 16, DAMAGE_BUFF_ID),
+    createMonsterGroupSpawn(102, 20, LEFT_LANE, 9, 40),
+    createPetBuffBarrelSpawn(24, CENTER_GATE_AREA, 30),
+    createGateSpawn(26, LEFT_GATE_AREA, 8),
+    createMonsterGroupSpawn(103, 30, RIGHT_LANE, 14, 90),
+    createBarrelSpawn(34, RIGHT_GATE_AREA, 40, FIRE_RATE_BUFF_ID),
+    createMonsterGroupSpawn(103, 38, LEFT_LANE, 16, 120),
+    createMonsterGroupSpawn(80003, 46, MIDDLE_LANE, 16, 140),
   ],
   // This level introduces enemies with armour.
   [
-    createGateRow(0.2, CENTER_GATE_AREA, 4),
-    createBarrelRow(2, RIGHT_GATE_AREA, 10, DAMAGE_BUFF_ID),
-    createMonsterGroupRow(101, 3, LEFT_LANE, 5, 8, { sheild: 8 }),
-    createMonsterGroupRow(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
-    createBarrelRow(13, LEFT_GATE_AREA, 20, BULLET_COUNT_BUFF_ID),
-    createGateRow(16, RIGHT_GATE_AREA, 10),
-    createMonsterGroupRow(103, 20, RIGHT_LANE, 13, 30, { sheild: 60 }),
-    createBarrelRow(25, CENTER_GATE_AREA, 30, COMPANION_BUFF_ID),
-    createMonsterGroupRow(104, 28, LEFT_LANE, 10, 60, { sheild: 90 }),
-    createGateRow(32, LEFT_GATE_AREA, 6),
-    createMonsterGroupRow(104, 37, RIGHT_LANE, 14, 80, { sheild: 160 }),
-    createMonsterGroupRow(80004, 46, MIDDLE_LANE, 14, 100, { sheild: 200 }),
+    createGateSpawn(0.2, CENTER_GATE_AREA, 4),
+    createBarrelSpawn(2, RIGHT_GATE_AREA, 10, DAMAGE_BUFF_ID),
+    createMonsterGroupSpawn(101, 3, LEFT_LANE, 5, 8, { sheild: 8 }),
+    createMonsterGroupSpawn(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
+    createBarrelSpawn(13, LEFT_GATE_AREA, 20, BULLET_COUNT_BUFF_ID),
+    createGateSpawn(16, RIGHT_GATE_AREA, 10),
+    createMonsterGroupSpawn(103, 20, RIGHT_LANE, 13, 30, { sheild: 60 }),
+    createBarrelSpawn(25, CENTER_GATE_AREA, 30, COMPANION_BUFF_ID),
+    createMonsterGroupSpawn(104, 28, LEFT_LANE, 10, 60, { sheild: 90 }),
+    createGateSpawn(32, LEFT_GATE_AREA, 6),
+    createMonsterGroupSpawn(104, 37, RIGHT_LANE, 14, 80, { sheild: 160 }),
+    createMonsterGroupSpawn(80004, 46, MIDDLE_LANE, 14, 100, { sheild: 200 }),
   ],
 ];
 
 /** A demo in which the player soon gets many bullets and finds many barrels. */
 const demoWaves: LevelRow[] = [
-  createGateRow(0.2, CENTER_GATE_AREA, 5),
-  createBarrelRow(0.5, LEFT_GATE_AREA, 6, COMPANION_BUFF_ID),
-  createMonsterGroupRow(101, 1, MIDDLE_LANE, 6, 10),
-  createBarrelRow(6, RIGHT_GATE_AREA, 15, BULLET_COUNT_BUFF_ID),
-  createMonsterGroupRow(102, 8, RIGHT_LANE, 12, 25),
-  createMonsterGroupRow(102, 15, LEFT_LANE, 14, 40),
-  createBarrelRow(18, LEFT_GATE_AREA, 25, COMPANION_BUFF_ID + 1),
-  createMonsterGroupRow(103, 22, MIDDLE_LANE, 20, 60),
-  createMonsterGroupRow(80003, 28, FULL_WIDTH_LANE, 20, 70),
+  createGateSpawn(0.2, CENTER_GATE_AREA, 5),
+  createBarrelSpawn(0.5, LEFT_GATE_AREA, 6, COMPANION_BUFF_ID),
+  createMonsterGroupSpawn(101, 1, MIDDLE_LANE, 6, 10),
+  createBarrelSpawn(6, RIGHT_GATE_AREA, 15, BULLET_COUNT_BUFF_ID),
+  createMonsterGroupSpawn(102, 8, RIGHT_LANE, 12, 25),
+  createMonsterGroupSpawn(102, 15, LEFT_LANE, 14, 40),
+  createBarrelSpawn(18, LEFT_GATE_AREA, 25, COMPANION_BUFF_ID + 1),
+  createMonsterGroupSpawn(103, 22, MIDDLE_LANE, 20, 60),
+  createMonsterGroupSpawn(80003, 28, FULL_WIDTH_LANE, 20, 70),
 ];
 
 export const holdTheMiddleWaves = [
   ...createWavesForLevels(miniGameLevelIds.holdTheMiddle, wavesByLevel, (rows, i) =>
-    rows.map((row) => multiplyToughness(row, TOUGHNESS_BY_LEVEL[i])),
+    rows.map((row) => multiplyToughness(row, TOUGHNESS_FACTOR_BY_LEVEL[i])),
   ),
   ...createLevelWaves(holdTheMiddleDemoLevel.lvid, demoWaves),
 ];

@@ -26,7 +26,7 @@ type GateSide = [buff: number, operation: GateOperation, amount: number | number
 
 /** Hit points of a gate. They are so high that bullets can never destroy the gate. */
 const GATE_HP = 100000;
-const createGateRow = (bronTime: number, ...buffList: GateSide[]): LevelRow => ({
+const createGateSpawn = (bronTime: number, ...buffList: GateSide[]): LevelRow => ({
   name: '门',
   monId: [101],
   hp: GATE_HP,
@@ -47,14 +47,14 @@ const LEFT_LANE: Lane = [70, 280];
 const RIGHT_LANE: Lane = [470, 680];
 
 /** Creates a narrow gate, which only affects the turret if the turret is below it. */
-const createSingleLaneGateRow = (bronTime: number, lane: Lane, buffList: GateSide): LevelRow => ({
-  ...createGateRow(bronTime, buffList),
+const createGateSpawnInOneLane = (bronTime: number, lane: Lane, buffList: GateSide): LevelRow => ({
+  ...createGateSpawn(bronTime, buffList),
   bronArea: [lane, lane],
   bronMatrix: undefined,
 });
 
 /** Creates a barrel with cards. The player has to shoot the barrel open before it leaves the field. */
-const createBarrelRow = (bronTime: number, hp: number, lane: Lane, isGolden = false): LevelRow => ({
+const createBarrelSpawn = (bronTime: number, hp: number, lane: Lane, isGolden = false): LevelRow => ({
   name: '木桶',
   monId: [10000],
   hp,
@@ -68,7 +68,7 @@ const createBarrelRow = (bronTime: number, hp: number, lane: Lane, isGolden = fa
  * Creates a group of `Count` walkers that appear one after another. The group appears every `bronTime` seconds,
  * `repetitions` times in total.
  */
-const createMonsterGroupRow = (
+const createMonsterGroupSpawn = (
   monster: number,
   bronTime: number,
   lane: Lane,
@@ -103,69 +103,77 @@ const createDragon = (type: number, bronTime: number, hp: number): LevelRow => (
 const wavesByLevel: LevelRow[][] = [
   // This level has gates, and a barrel with cards.
   [
-    createGateRow(
+    createGateSpawn(
       0.5,
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 3],
       [DAMAGE_BUFF_ID, GateOperation.Plus, 1],
     ),
-    createMonsterGroupRow(101, 2, LEFT_LANE, 7, 60),
-    createMonsterGroupRow(101, 7, RIGHT_LANE, 9, 100),
-    createGateRow(13, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [DAMAGE_BUFF_ID, GateOperation.Plus, 15]),
-    createBarrelRow(15, 300, LEFT_LANE),
-    createMonsterGroupRow(102, 17, FULL_WIDTH_LANE, 14, 300),
-    createGateRow(
+    createMonsterGroupSpawn(101, 2, LEFT_LANE, 7, 60),
+    createMonsterGroupSpawn(101, 7, RIGHT_LANE, 9, 100),
+    createGateSpawn(13, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [DAMAGE_BUFF_ID, GateOperation.Plus, 15]),
+    createBarrelSpawn(15, 300, LEFT_LANE),
+    createMonsterGroupSpawn(102, 17, FULL_WIDTH_LANE, 14, 300),
+    createGateSpawn(
       26,
       [FIRE_RATE_BUFF_ID, GateOperation.Times, 1],
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 1],
     ),
-    createMonsterGroupRow(102, 27, LEFT_LANE, 14, 900),
-    createMonsterGroupRow(103, 33, RIGHT_LANE, 16, 1500),
-    createMonsterGroupRow(103, 40, FULL_WIDTH_LANE, 24, 2400),
+    createMonsterGroupSpawn(102, 27, LEFT_LANE, 14, 900),
+    createMonsterGroupSpawn(103, 33, RIGHT_LANE, 16, 1500),
+    createMonsterGroupSpawn(103, 40, FULL_WIDTH_LANE, 24, 2400),
   ],
   // This level has two dragons, one on each side. Some of their segments contain cards.
   [
-    createGateRow(
+    createGateSpawn(
       0.5,
       [FIRE_RATE_BUFF_ID, GateOperation.Divided, 4],
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 3],
     ),
-    createMonsterGroupRow(102, 2, RIGHT_LANE, 9, 300),
+    createMonsterGroupSpawn(102, 2, RIGHT_LANE, 9, 300),
     createDragon(WEST, 8, 400),
-    createMonsterGroupRow(102, 12, RIGHT_LANE, 12, 600),
-    createGateRow(
+    createMonsterGroupSpawn(102, 12, RIGHT_LANE, 12, 600),
+    createGateSpawn(
       18,
       [DAMAGE_BUFF_ID, GateOperation.Times, 1],
       [FIRE_RATE_BUFF_ID, GateOperation.Unknown, 1],
     ),
-    createBarrelRow(22, 2000, RIGHT_LANE),
-    createMonsterGroupRow(104, 25, LEFT_LANE, 14, 3000),
+    createBarrelSpawn(22, 2000, RIGHT_LANE),
+    createMonsterGroupSpawn(104, 25, LEFT_LANE, 14, 3000),
     createDragon(EAST, 32, 3000),
-    createGateRow(38, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
-    createMonsterGroupRow(104, 41, LEFT_LANE, 16, 11000),
-    createMonsterGroupRow(105, 48, FULL_WIDTH_LANE, 26, 36000),
+    createGateSpawn(
+      38,
+      [DAMAGE_BUFF_ID, GateOperation.Minus, 8],
+      [FIRE_RATE_BUFF_ID, GateOperation.Times, 1],
+    ),
+    createMonsterGroupSpawn(104, 41, LEFT_LANE, 16, 11000),
+    createMonsterGroupSpawn(105, 48, FULL_WIDTH_LANE, 26, 36000),
   ],
   // This level ends with a dragon that the player has to stop.
   [
-    createGateRow(
+    createGateSpawn(
       0.5,
       [DAMAGE_BUFF_ID, GateOperation.Plus, 5],
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 1],
     ),
-    createMonsterGroupRow(103, 2, LEFT_LANE, 8, 200),
-    createBarrelRow(8, 300, RIGHT_LANE),
-    createMonsterGroupRow(103, 10, FULL_WIDTH_LANE, 12, 400),
-    createGateRow(
+    createMonsterGroupSpawn(103, 2, LEFT_LANE, 8, 200),
+    createBarrelSpawn(8, 300, RIGHT_LANE),
+    createMonsterGroupSpawn(103, 10, FULL_WIDTH_LANE, 12, 400),
+    createGateSpawn(
       16,
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 4],
       [DAMAGE_BUFF_ID, GateOperation.Unknown, [10, 20]],
     ),
-    createMonsterGroupRow(105, 19, LEFT_LANE, 14, 1500),
-    createSingleLaneGateRow(25, RIGHT_LANE, [DAMAGE_BUFF_ID, GateOperation.Plus, 20]),
-    createBarrelRow(28, 2000, LEFT_LANE, true),
-    createMonsterGroupRow(105, 30, FULL_WIDTH_LANE, 12, 3000),
+    createMonsterGroupSpawn(105, 19, LEFT_LANE, 14, 1500),
+    createGateSpawnInOneLane(25, RIGHT_LANE, [DAMAGE_BUFF_ID, GateOperation.Plus, 20]),
+    createBarrelSpawn(28, 2000, LEFT_LANE, true),
+    createMonsterGroupSpawn(105, 30, FULL_WIDTH_LANE, 12, 3000),
     createDragon(BOSS, 36, 10000),
-    createGateRow(44, [DAMAGE_BUFF_ID, GateOperation.Times, 1], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
-    createMonsterGroupRow(106, 50, FULL_WIDTH_LANE, 20, 20000),
+    createGateSpawn(
+      44,
+      [DAMAGE_BUFF_ID, GateOperation.Times, 1],
+      [FIRE_RATE_BUFF_ID, GateOperation.Times, 1],
+    ),
+    createMonsterGroupSpawn(106, 50, FULL_WIDTH_LANE, 20, 20000),
   ],
 ];
 
@@ -176,16 +184,16 @@ const wavesByLevel: LevelRow[][] = [
 const DRAGON_SEGMENT_COUNT = 13;
 const CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRow[] => {
-  const { headId, segmentId, tailId } = dragonSkins[type];
+  const { headMonsterId, segmentMonsterId, tailMonsterId } = dragonSkins[type];
   const row = (index: number, name: string, monster: number, hp: number): BagMonsterLvRow =>
     createWaveRow({ id: 999000000 + 1000 * type + index, name, lv, monId: [monster], hp, speed: 110 });
   return [
-    row(0, '龙头', headId, 1),
+    row(0, '龙头', headMonsterId, 1),
     ...Array.from({ length: DRAGON_SEGMENT_COUNT }, (_, i) => ({
-      ...row(i + 1, `龙身体${i + 1}`, segmentId, 20 + 10 * i),
+      ...row(i + 1, `龙身体${i + 1}`, segmentMonsterId, 20 + 10 * i),
       dropExpRatio: i % 4 === 3 ? CARD_DROPS : undefined,
     })),
-    row(DRAGON_SEGMENT_COUNT + 1, '龙尾巴', tailId, 1),
+    row(DRAGON_SEGMENT_COUNT + 1, '龙尾巴', tailMonsterId, 1),
   ];
 });
 

@@ -47,7 +47,7 @@ export class Asset {
   }
 
   /** Marks the asset as loaded and retains its dependencies until it is freed. */
-  markLoaded(dependencies: readonly Asset[]): void {
+  finishLoading(dependencies: readonly Asset[]): void {
     this.isFreed = false;
     this.dependencies = dependencies;
     for (const asset of dependencies) asset.addRef();

@@ -14,7 +14,7 @@ export type ProgressCallback = (finished: number, total: number) => void;
  * Lets tests delay loads or make them fail. `beforeLoad` is called with the path of each asset before its files are
  * requested.
  */
-export const loadHooks: { beforeLoad: ((path: string) => Promise<void> | null) | null } = {
+export const assetLoadHook: { beforeLoad: ((path: string) => Promise<void> | null) | null } = {
   beforeLoad: null,
 };
 
@@ -178,7 +178,7 @@ export class Bundle {
   ): void {
     let finished = 0;
     const reportProgress = () => loadQueue.queueCallback(() => progress?.(++finished, sources.length));
-    loadQueue.trackLoad(async () => {
+    loadQueue.runLoad(async () => {
       const results = await Promise.allSettled(
         sources.map((source) => this.getOrLoadAsset(source).finally(reportProgress)),
       );
@@ -198,7 +198,7 @@ export class Bundle {
   private async loadWithDependencies(source: AssetSource): Promise<Asset> {
     const { path } = source;
     try {
-      await loadHooks.beforeLoad?.(path);
+      await assetLoadHook.beforeLoad?.(path);
       const dependencies = source
         .getDependencyPaths()
         .flatMap((part) => this.sourcesByPath.get(part) ?? [this.find(part, null)]);
@@ -224,7 +224,7 @@ export class Bundle {
       if (remaining.length > 0) this.loadedAssets.set(path, remaining);
       else this.loadedAssets.delete(path);
     };
-    asset.markLoaded(dependencies);
+    asset.finishLoading(dependencies);
     this.loadedAssets.set(path, [...(this.loadedAssets.get(path) ?? []), asset]);
     return asset;
   }

@@ -7,12 +7,12 @@ const RETRY_DELAY_SECONDS = 1;
  * Seconds after which a failed request is no longer retried. The platform cancels stalled requests after 10 seconds.
  * The limit is slightly lower, so that these requests aren't retried.
  */
-const MAX_RETRY_SECONDS = 9.5;
+const STOP_RETRYING_AFTER_SECONDS = 9.5;
 /**
  * Seconds after which a missing file is no longer requested again. Retrying helps if the server is just being updated,
  * or if a public network has redirected the request to its login page.
  */
-const MAX_MISSING_FILE_RETRY_SECONDS = 2.5;
+const STOP_RETRYING_MISSING_FILE_AFTER_SECONDS = 2.5;
 
 type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 
@@ -41,7 +41,10 @@ export class BundleFiles {
         if (!isValid(content)) throw new Error(`${file} has unexpected content`);
         return content;
       } catch (error) {
-        const limit = error instanceof MissingFileError ? MAX_MISSING_FILE_RETRY_SECONDS : MAX_RETRY_SECONDS;
+        const limit =
+          error instanceof MissingFileError
+            ? STOP_RETRYING_MISSING_FILE_AFTER_SECONDS
+            : STOP_RETRYING_AFTER_SECONDS;
         if (loadQueue.elapsedSeconds - start > limit) throw error;
       }
       await loadQueue.waitSeconds(RETRY_DELAY_SECONDS);

@@ -1,6 +1,6 @@
 import { getClassName } from '../core/registry';
 import type { Asset, AssetClass } from './Asset';
-import { Bundle, type LoadCallback, loadHooks } from './Bundle';
+import { assetLoadHook, Bundle, type LoadCallback } from './Bundle';
 import { BundleFiles, startOnce } from './BundleFiles';
 import { loadQueue } from './loadQueue';
 import { loadRemoteAsset } from './loadRemoteAsset';
@@ -23,7 +23,7 @@ async function openBundle(name: string): Promise<Bundle> {
 
 /** Passes the result of the promise to the callback in a later frame. */
 function notifyWhenDone<T>(promise: Promise<T>, done: LoadCallback<T>): void {
-  loadQueue.trackLoad(() =>
+  loadQueue.runLoad(() =>
     promise.then(
       (result) => loadQueue.queueCallback(() => done(null, result)),
       (error) => loadQueue.queueCallback(() => done(error, null as T)),
@@ -92,5 +92,5 @@ export function resetAssets(): void {
   bundlePromises.clear();
   remoteAssetPromises.clear();
   loadQueue.clear();
-  loadHooks.beforeLoad = null;
+  assetLoadHook.beforeLoad = null;
 }

@@ -30,7 +30,7 @@ export class SkeletonData extends Asset {
 
 /** A sound. Its source is either a decoded recording, or a recipe that is rendered before the sound is first played. */
 export class AudioClip extends Asset {
-  recordingOrRecipe: unknown;
+  soundSource: unknown;
   /** Length in seconds. */
   duration: number;
   /** Whether the pitch rises when the clip is played several times in quick succession. */
@@ -39,7 +39,7 @@ export class AudioClip extends Asset {
   constructor(source?: { seconds?: number; duration?: number; pitchRisesOnRepeat?: boolean }) {
     super();
     this.pitchRisesOnRepeat = source?.pitchRisesOnRepeat ?? false;
-    this.recordingOrRecipe = source;
+    this.soundSource = source;
     this.duration = source?.seconds ?? source?.duration ?? 0;
   }
 }

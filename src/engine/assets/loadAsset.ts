@@ -36,8 +36,8 @@ const FILE_TYPE_BY_ASSET_TYPE: Record<DataAssetEntry['type'], FileType> = {
 
 export async function loadAsset(files: BundleFiles, path: string, entry: AssetEntry): Promise<Asset> {
   if (entry.type === 'SpriteFrame') return createSpriteFrame(await files.loadTexture(entry.file), entry);
-  const { type, file, isPacked } = entry;
-  const content = await (isPacked
+  const { type, file, isInSharedFile } = entry;
+  const content = await (isInSharedFile
     ? files.readPackedAsset(file, path)
     : files.readFile(file, FILE_TYPE_BY_ASSET_TYPE[type]));
   return new assetClasses[type](content as never);
@@ -46,7 +46,7 @@ export async function loadAsset(files: BundleFiles, path: string, entry: AssetEn
 function createSpriteFrame(texture: Texture, { rect, size, trim, border }: SpriteFrameEntry): SpriteFrame {
   return new SpriteFrame(texture, new Rect(...rect), {
     size: new Size(...size),
-    trimmedArea: trim && new Rect(...trim),
+    areaAfterTrimming: trim && new Rect(...trim),
     border: border && { left: border[0], right: border[1], top: border[2], bottom: border[3] },
   });
 }

@@ -5,7 +5,7 @@ import { runSafely } from '../core/log';
  * Callbacks of finished loads. They run at the start of a later frame, because a load may finish at any time, even
  * within the call that started it.
  */
-const pendingCallbacks: (() => void)[] = [];
+const callbacksAfterLoading: (() => void)[] = [];
 const activeLoads = new Set<Promise<void>>();
 
 export const loadQueue = {
@@ -13,12 +13,12 @@ export const loadQueue = {
   elapsedSeconds: 0,
 
   get isIdle(): boolean {
-    return activeLoads.size === 0 && pendingCallbacks.length === 0;
+    return activeLoads.size === 0 && callbacksAfterLoading.length === 0;
   },
 
   /** Runs the callback in a later frame. */
   queueCallback(callback: () => void): void {
-    pendingCallbacks.push(callback);
+    callbacksAfterLoading.push(callback);
   },
 
   /** Resolves after this many seconds. Time that the game spends in the background doesn't count. */
@@ -31,7 +31,7 @@ export const loadQueue = {
    * Starts loading something. The loader counts as busy until the promise of `start` resolves. `start` has to report
    * its result through `queueCallback`.
    */
-  async trackLoad(start: () => Promise<void>): Promise<void> {
+  async runLoad(start: () => Promise<void>): Promise<void> {
     const job = start();
     activeLoads.add(job);
     await job;
@@ -40,12 +40,12 @@ export const loadQueue = {
 
   clear(): void {
     activeLoads.clear();
-    pendingCallbacks.length = 0;
+    callbacksAfterLoading.length = 0;
   },
 };
 
 frameHooks.loads.push((dt) => {
   loadQueue.elapsedSeconds += dt;
-  if (pendingCallbacks.length > 0)
-    for (const callback of pendingCallbacks.splice(0)) runSafely('after a load', callback);
+  if (callbacksAfterLoading.length > 0)
+    for (const callback of callbacksAfterLoading.splice(0)) runSafely('after a load', callback);
 });

@@ -25,7 +25,7 @@ export interface DataAssetEntry {
   type: 'Prefab' | 'SkeletonData' | 'TextAsset' | 'JsonAsset' | 'AudioClip';
   file: string;
   /** True if the file contains several assets, with their paths as keys. */
-  isPacked?: boolean;
+  isInSharedFile?: boolean;
   /** Paths of the assets that this asset uses. */
   uses?: string[];
 }

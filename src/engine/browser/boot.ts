@@ -12,20 +12,20 @@ import { browserSoundDevice } from './soundDevice';
 const KEYBOARD_CLOSING_MS = 500;
 
 interface EngineOutput {
-  screen: ScreenRenderer;
+  screenRenderer: ScreenRenderer;
   sound: Sound;
 }
 
 /** Connects the engine to the page and starts the frame loop. */
 export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   const output = await initEngine(canvas);
-  const { screen } = output;
-  fitToWindow(screen);
-  addEventListener('resize', () => fitToWindow(screen));
+  const { screenRenderer } = output;
+  fitToWindow(screenRenderer);
+  addEventListener('resize', () => fitToWindow(screenRenderer));
   // The phone may have been rotated while the player was typing.
-  addEventListener('focusout', () => setTimeout(() => fitToWindow(screen), KEYBOARD_CLOSING_MS));
+  addEventListener('focusout', () => setTimeout(() => fitToWindow(screenRenderer), KEYBOARD_CLOSING_MS));
   listenToInput(canvas);
-  watchVisibility(startFrameLoop(screen, output.sound));
+  watchVisibility(startFrameLoop(screenRenderer, output.sound));
   return output;
 }
 
@@ -34,7 +34,7 @@ export async function initEngine(canvas: HTMLCanvasElement): Promise<EngineOutpu
   const screen = await ScreenRenderer.open(canvas);
   const sound = new Sound(browserSoundDevice);
   setPlatform(createBrowserPlatform(screen, sound));
-  return { screen, sound };
+  return { screenRenderer: screen, sound };
 }
 
 function fitToWindow(screen: ScreenRenderer): void {

@@ -3,9 +3,9 @@ import type { FileType, Platform } from '../core/platform';
 import type { ScreenRenderer } from '../screen/ScreenRenderer';
 import type { Sound } from '../screen/Sound';
 import { copyText } from './copyText';
-import { editText } from './editText';
-import { fetchFile, fetchGameFile, isOnline, sendRequest } from './network';
+import { checkIfOnline, fetchFile, fetchGameFile, sendRequest } from './network';
 import { openSocket } from './openSocket';
+import { openTextInput } from './openTextInput';
 import { openStorage } from './store';
 
 /** Creates the engine's interface to the browser. */
@@ -21,17 +21,17 @@ export function createBrowserPlatform(screen: ScreenRenderer, sound: Sound): Pla
     random: () => Math.random(),
     store: openStorage(),
     http: sendRequest,
-    isOnline,
+    checkIfOnline,
     openSocket,
     callNative: (globalThis as { callNative?: Platform['callNative'] }).callNative,
     loadFile: (bundle, file, type) =>
       loadAndUpload(fetchGameFile(getVersionedFileUrl(`${bundle}/${file}`), type), type),
     loadRemoteFile: (url, type) => loadAndUpload(fetchFile(url, type), type),
-    measureText: (text, style) => textRenderer.measureWidth(text, style),
+    measureTextWidth: (text, style) => textRenderer.measureWidth(text, style),
     renderText: (block) => textRenderer.draw(block),
     freeTexture: (texture) => textRenderer.freeTexture(texture),
     audio: sound,
-    editText: (edit) => editText(canvas, edit),
+    openTextInput: (edit) => openTextInput(canvas, edit),
     copyText,
     setLanguage: (language) => {
       document.documentElement.lang = language;

@@ -7,7 +7,7 @@ import {
   MissingFileError,
 } from '../core/platform';
 import { download } from './download';
-import { decodeRecording } from './soundDevice';
+import { decodeAudioFile } from './soundDevice';
 
 /** Sends a request. The promise only rejects if there is no response. An error status counts as a response. */
 export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
@@ -32,7 +32,7 @@ const ONLINE_CHECK_TIMEOUT_MS = 5000;
  * Whether the game's server can be reached. The URL is different each time, so that the response can't come from the
  * browser's cache. A server error counts as being offline.
  */
-export function isOnline(): Promise<boolean> {
+export function checkIfOnline(): Promise<boolean> {
   const request = sendRequest({ url: `?${Date.now()}`, timeoutMs: ONLINE_CHECK_TIMEOUT_MS });
   return request.then(
     ({ status }) => status < 500,
@@ -51,7 +51,7 @@ const responseReaders: Record<FileType, (response: Response) => Promise<unknown>
       autoGenerateMipmaps: true,
     });
   },
-  audio: async (response) => decodeRecording(await response.arrayBuffer()),
+  audio: async (response) => decodeAudioFile(await response.arrayBuffer()),
 };
 
 export function fetchFile(url: string, type: FileType): Promise<unknown> {

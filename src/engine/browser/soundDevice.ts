@@ -24,13 +24,13 @@ let lastRequestId = 0;
 export const browserSoundDevice: SoundDevice = {
   open: () => new AudioContext({ latencyHint: 'interactive' }),
   getSoundBuffer: (clip) =>
-    clip.recordingOrRecipe instanceof AudioBuffer ? clip.recordingOrRecipe : getRenderedSound(clip),
+    clip.soundSource instanceof AudioBuffer ? clip.soundSource : renderSoundOnce(clip),
   onUserGesture: (unlock) => {
     for (const gesture of SOUND_UNLOCK_EVENTS) addEventListener(gesture, unlock, { capture: true });
   },
 };
 
-const getRenderedSound = createCachedSoundLoader(async (recipe: SoundRecipe) => {
+const renderSoundOnce = createCachedSoundLoader(async (recipe: SoundRecipe) => {
   const sampleRate = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? MUSIC_SAMPLE_RATE : SAMPLE_RATE;
   const samples = await requestSoundSamples(recipe, sampleRate);
   const buffer = new AudioBuffer({ length: samples.length, sampleRate });
@@ -38,7 +38,7 @@ const getRenderedSound = createCachedSoundLoader(async (recipe: SoundRecipe) => 
   return buffer;
 });
 
-export function decodeRecording(data: ArrayBuffer): Promise<AudioBuffer> {
+export function decodeAudioFile(data: ArrayBuffer): Promise<AudioBuffer> {
   return new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(data);
 }
 

@@ -12,7 +12,7 @@ import { Vec2 } from './vec2';
 /** Builds a prefab's node tree from its data. Error messages name the prefab, the node and the component class. */
 export function buildNodeTree(prefab: Prefab): Node {
   const builder = new NodeTreeBuilder(prefab);
-  builder.addComponentsAndChildren(prefab.data.root, builder.root);
+  builder.populateNode(prefab.data.root, builder.root);
   builder.assignComponentFields(prefab.data.root, builder.root);
   return builder.root;
 }
@@ -25,7 +25,7 @@ class NodeTreeBuilder {
     this.title = `Prefab "${prefab.path || prefab.data.name}"`;
   }
 
-  addComponentsAndChildren(data: NodeData, node: Node): void {
+  populateNode(data: NodeData, node: Node): void {
     node.name = data.name;
     this.assignFields(node, data.fields, data.name);
     for (const component of data.components ?? []) {
@@ -35,7 +35,7 @@ class NodeTreeBuilder {
       }
       node.attachComponent(new type() as Component);
     }
-    for (const child of data.children ?? []) this.addComponentsAndChildren(child, node.addChild(new Node()));
+    for (const child of data.children ?? []) this.populateNode(child, node.addChild(new Node()));
   }
 
   /** Must run after all nodes have been created, because fields may refer to any of them. */

@@ -2,7 +2,7 @@ import { Component } from './component';
 import { nodeGroups } from './groups';
 import type { Node } from './node';
 import { component, field } from './registry';
-import { screenChanges } from './screenChanges';
+import { screenChangeCounter } from './screenChangeCounter';
 import { screenMetrics } from './screenMetrics';
 import { type Point, Vec2 } from './vec2';
 
@@ -23,7 +23,7 @@ export class Camera extends Component {
   private groupVisibility: boolean[] = [];
 
   /** Returns the camera that draws the node, or the topmost one if there are several. */
-  static findCamera(node: Node): Camera | null {
+  static findCameraShowing(node: Node): Camera | null {
     const group = node.effectiveGroupIndex;
     return Camera.activeCameras.findLast((camera) => camera.showsGroup(group)) ?? null;
   }
@@ -37,7 +37,7 @@ export class Camera extends Component {
   set zoomRatio(ratio: number) {
     if (ratio === this._zoomRatio) return;
     this._zoomRatio = ratio;
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   /** Names of the groups that the camera draws. */
@@ -49,7 +49,7 @@ export class Camera extends Component {
   set visibleGroups(names: string[]) {
     this._visibleGroups = names;
     this.groupVisibility = nodeGroups.names.map((name) => names.includes(name));
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   showsGroup(groupIndex: number): boolean {
@@ -80,6 +80,6 @@ export class Camera extends Component {
     } else {
       activeCameras.splice(activeCameras.indexOf(this), 1);
     }
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 }

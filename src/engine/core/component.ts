@@ -15,7 +15,7 @@ const traitsByClass = new Map<AnyClass, ComponentTraits>();
 /** Adds behaviour to a node. The lifecycle methods are empty here, so subclasses can always call `super.onLoad()`. */
 export class Component {
   /** The component's internal state. Only the engine may use it. */
-  readonly engineLifecycle = new ComponentLifecycle(this, getComponentTraits(this.constructor));
+  readonly lifecycle = new ComponentLifecycle(this, getComponentTraits(this.constructor));
 
   onLoad(): void {}
   onEnable(): void {}
@@ -27,34 +27,34 @@ export class Component {
   onDestroy(): void {}
 
   get node(): Node {
-    return this.engineLifecycle.node!;
+    return this.lifecycle.node!;
   }
 
   get isValid(): boolean {
-    return this.engineLifecycle.isValid;
+    return this.lifecycle.isValid;
   }
 
   /** The node's name followed by the component's class name, for example "Hero<Sprite>". */
   get name(): string {
-    return `${this.node.name}<${this.engineLifecycle.traits.name}>`;
+    return `${this.node.name}<${this.lifecycle.traits.name}>`;
   }
 
   get uuid(): string {
-    return `component-${this.engineLifecycle.id}`;
+    return `component-${this.lifecycle.id}`;
   }
 
   get enabled(): boolean {
-    return this.engineLifecycle.isEnabled;
+    return this.lifecycle.isEnabled;
   }
 
   set enabled(on: boolean) {
-    this.engineLifecycle.isEnabled = on;
-    if (on) this.engineLifecycle.enable();
-    else this.engineLifecycle.disable();
+    this.lifecycle.isEnabled = on;
+    if (on) this.lifecycle.enable();
+    else this.lifecycle.disable();
   }
 
   get enabledInHierarchy(): boolean {
-    return this.engineLifecycle.enabledInHierarchy;
+    return this.lifecycle.enabledInHierarchy;
   }
 
   /**
@@ -64,7 +64,7 @@ export class Component {
   destroy(): void {
     if (!this.isValid) return;
     this.node.detachComponent(this);
-    this.engineLifecycle.destroy();
+    this.lifecycle.destroy();
   }
 
   getComponent<T extends Component>(type: ComponentClass<T>): T | null;
@@ -89,7 +89,7 @@ export class Component {
   ): void {
     const runs = Number.isNaN(repeat) ? RepeatCount.FOREVER : repeat;
     if (runs < 0 || !this.isValid) return;
-    startTimer(this.engineLifecycle, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
+    startTimer(this.lifecycle, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
   }
 
   /** Calls the callback once after `delay` seconds, but never in the current frame. */
@@ -98,15 +98,15 @@ export class Component {
   }
 
   unschedule(callback: EventCallback): void {
-    const { timers } = this.engineLifecycle;
+    const { timers } = this.lifecycle;
     if (!timers) return;
     for (let i = timers.length - 1; i >= 0; i--) {
-      if (timers[i].callback === callback) this.engineLifecycle.removeTimer(timers[i]);
+      if (timers[i].callback === callback) this.lifecycle.removeTimer(timers[i]);
     }
   }
 
   unscheduleAllCallbacks(): void {
-    this.engineLifecycle.removeTimers();
+    this.lifecycle.removeTimers();
   }
 
   /** Assigns all given fields. Unlike `Node.setAttribute`, this doesn't copy vectors. */
@@ -131,9 +131,9 @@ function getComponentTraits(type: AnyClass): ComponentTraits {
     traits = {
       name: getClassName(type),
       order: getComponentOptions(type).order ?? 0,
-      hasStart: has('start'),
-      hasUpdate: has('update'),
-      hasLateUpdate: has('lateUpdate'),
+      hasStartMethod: has('start'),
+      hasUpdateMethod: has('update'),
+      hasLateUpdateMethod: has('lateUpdate'),
     };
     traitsByClass.set(type, traits);
   }

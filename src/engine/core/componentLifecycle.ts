@@ -11,9 +11,9 @@ export type LifecycleHook =
 export interface ComponentTraits {
   readonly name: string;
   readonly order: number;
-  readonly hasStart: boolean;
-  readonly hasUpdate: boolean;
-  readonly hasLateUpdate: boolean;
+  readonly hasStartMethod: boolean;
+  readonly hasUpdateMethod: boolean;
+  readonly hasLateUpdateMethod: boolean;
 }
 
 let count = 0;
@@ -28,12 +28,12 @@ export class ComponentLifecycle {
   isValid = true;
   isEnabled = true;
   /** Value of `frameCounters.updatePass` when the component was last enabled, or -1 if it never was. */
-  enabledInUpdatePass = -1;
+  updatePassWhenEnabled = -1;
   /** The copy of this component while its node is being copied, otherwise null. */
-  unfinishedCopy: Component | null = null;
+  copyBeingBuilt: Component | null = null;
   timers: Timer[] | null = null;
   private isLoaded = false;
-  private isRunning = false;
+  private isActiveAndEnabled = false;
   private hasStarted = false;
 
   constructor(
@@ -68,25 +68,25 @@ export class ComponentLifecycle {
   }
 
   enable(): void {
-    if (this.isRunning || !this.isLoaded || !this.enabledInHierarchy) return;
-    this.isRunning = true;
-    this.enabledInUpdatePass = frameCounters.updatePass;
+    if (this.isActiveAndEnabled || !this.isLoaded || !this.enabledInHierarchy) return;
+    this.isActiveAndEnabled = true;
+    this.updatePassWhenEnabled = frameCounters.updatePass;
     const { traits } = this;
-    if (traits.hasStart && !this.hasStarted) componentsByHook.start.add(this);
-    if (traits.hasUpdate) componentsByHook.update.add(this);
-    if (traits.hasLateUpdate) componentsByHook.lateUpdate.add(this);
+    if (traits.hasStartMethod && !this.hasStarted) componentsByHook.start.add(this);
+    if (traits.hasUpdateMethod) componentsByHook.update.add(this);
+    if (traits.hasLateUpdateMethod) componentsByHook.lateUpdate.add(this);
     this.setTimersPaused(false);
     this.component.handleEnabledChange(true);
     this.call('onEnable');
   }
 
   disable(): void {
-    if (!this.isRunning) return;
-    this.isRunning = false;
+    if (!this.isActiveAndEnabled) return;
+    this.isActiveAndEnabled = false;
     const { traits } = this;
-    if (traits.hasStart && !this.hasStarted) componentsByHook.start.remove(this);
-    if (traits.hasUpdate) componentsByHook.update.remove(this);
-    if (traits.hasLateUpdate) componentsByHook.lateUpdate.remove(this);
+    if (traits.hasStartMethod && !this.hasStarted) componentsByHook.start.remove(this);
+    if (traits.hasUpdateMethod) componentsByHook.update.remove(this);
+    if (traits.hasLateUpdateMethod) componentsByHook.lateUpdate.remove(this);
     this.setTimersPaused(true);
     this.component.handleEnabledChange(false);
     this.call('onDisable');

@@ -19,21 +19,21 @@ export function copyNodeTree(source: Node): Node {
 }
 
 function clearUnfinishedCopies(source: Node): void {
-  source.unfinishedCopy = null;
-  for (const component of source.components) component.engineLifecycle.unfinishedCopy = null;
+  source.copyBeingBuilt = null;
+  for (const component of source.components) component.lifecycle.copyBeingBuilt = null;
   for (const child of source.children) clearUnfinishedCopies(child);
 }
 
 /**
- * Copies the nodes and adds new components to them. Each original stores its copy in `unfinishedCopy`, so that `copyValue`
- * can replace references to originals with references to copies.
+ * Copies the nodes and adds new components to them. Each original stores its copy in `copyBeingBuilt`, so that
+ * `copyValue` can replace references to originals with references to copies.
  */
 function copyTreeStructure(source: Node): Node {
   const copy = new Node();
-  source.unfinishedCopy = copy;
+  source.copyBeingBuilt = copy;
   copy.copyFrom(source);
   for (const component of source.components) {
-    component.engineLifecycle.unfinishedCopy = copy.attachComponent(
+    component.lifecycle.copyBeingBuilt = copy.attachComponent(
       new (component.constructor as new () => Component)(),
     );
   }
@@ -42,15 +42,15 @@ function copyTreeStructure(source: Node): Node {
 }
 
 function copyComponentFields(source: Node): void {
-  const copy = source.unfinishedCopy!;
+  const copy = source.copyBeingBuilt!;
   for (const component of source.components) {
     const from = component as unknown as FieldValues;
-    const to = component.engineLifecycle.unfinishedCopy as unknown as FieldValues;
+    const to = component.lifecycle.copyBeingBuilt as unknown as FieldValues;
     for (const key of getPrefabFields(component.constructor).keys()) {
       const value = from[key];
       if (to[key] !== value) to[key] = copyValue(value);
     }
-    component.engineLifecycle.unfinishedCopy!.enabled = component.enabled;
+    component.lifecycle.copyBeingBuilt!.enabled = component.enabled;
   }
   // Assigning an image or a text may have resized the copy, so restore the size of the original.
   copy.setContentSize(source.width, source.height);
@@ -59,12 +59,12 @@ function copyComponentFields(source: Node): void {
 
 function copyValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (value instanceof Node) return value.unfinishedCopy ?? value;
-  if (value instanceof Component) return value.engineLifecycle.unfinishedCopy ?? value;
+  if (value instanceof Node) return value.copyBeingBuilt ?? value;
+  if (value instanceof Component) return value.lifecycle.copyBeingBuilt ?? value;
   if (Array.isArray(value)) return value.map(copyValue);
   if (value instanceof Vec2 || value instanceof Color || value instanceof Size) return value.clone();
   if (value instanceof EventHandler) {
-    const target = value.target && (value.target.unfinishedCopy ?? value.target);
+    const target = value.target && (value.target.copyBeingBuilt ?? value.target);
     return new EventHandler(target, value.component, value.handler, value.customEventData);
   }
   return value;

@@ -9,7 +9,7 @@ import { platform } from './platform';
 import { pausedTweenTags, runningTweens } from './runningTweens';
 import { resetScene, scene } from './scene';
 import { componentsByHook, frameCounters, RepeatCount } from './scheduler';
-import { screenChanges } from './screenChanges';
+import { screenChangeCounter } from './screenChangeCounter';
 import { screenMetrics } from './screenMetrics';
 import type { Size } from './size';
 import { timers } from './timers';
@@ -91,24 +91,24 @@ export const director = {
     return screenMetrics.center;
   },
 
-  get multiTouch(): boolean {
-    return touchInput.multiTouch;
+  get isMultiTouchEnabled(): boolean {
+    return touchInput.isMultiTouchEnabled;
   },
 
-  set multiTouch(on: boolean) {
-    touchInput.multiTouch = on;
+  set isMultiTouchEnabled(on: boolean) {
+    touchInput.isMultiTouchEnabled = on;
   },
 
   /**
    * Increases whenever the screen's content may have changed. As long as the version stays the same, nothing has to be
    * redrawn.
    */
-  get contentVersion(): number {
-    return screenChanges.count;
+  get screenChangeCount(): number {
+    return screenChangeCounter.count;
   },
 
   requestRedraw(): void {
-    screenChanges.count++;
+    screenChangeCounter.count++;
   },
 
   /** Updates the game by one frame, without drawing it. */
@@ -160,8 +160,8 @@ export const director = {
 
   resize(canvasWidth: number, canvasHeight: number): void {
     screenMetrics.fit(canvasWidth, canvasHeight);
-    for (const child of scene.root.children) fitNodeToScreen(child);
-    screenChanges.count++;
+    for (const child of scene.root.children) fitSceneRootToScreen(child);
+    screenChangeCounter.count++;
     system.emit('resize');
   },
 
@@ -169,7 +169,7 @@ export const director = {
   runScene(root: Prefab | Node): void {
     for (const child of [...scene.root.children]) if (!persistentNodes.has(child)) child.destroy();
     const node = root instanceof Node ? root : instantiate(root);
-    fitNodeToScreen(node);
+    fitSceneRootToScreen(node);
     scene.root.addChild(node);
   },
 
@@ -228,7 +228,7 @@ function runFrameHooks(hooks: readonly ((dt: number) => void)[], dt: number): vo
   for (const hook of hooks) runSafely('frame', () => hook(dt));
 }
 
-function fitNodeToScreen(node: Node): void {
+function fitSceneRootToScreen(node: Node): void {
   if (!CENTERED_SCENE_ROOT_NAMES.includes(node.name)) return;
   node.position = screenMetrics.center;
   node.setContentSize(screenMetrics.window);

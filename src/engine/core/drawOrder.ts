@@ -4,11 +4,11 @@ import type { Node } from './node';
  * An entry in the linked list that determines the drawing order. It stands for an active node or, if `node` is null,
  * for the end of a mask.
  */
-export class DrawEntry {
+export class DrawOrderEntry {
   /** Index of the group that decides which cameras draw the node. */
   group = 0;
-  next: DrawEntry | null = null;
-  private previous: DrawEntry | null = null;
+  next: DrawOrderEntry | null = null;
+  private previous: DrawOrderEntry | null = null;
 
   constructor(readonly node: Node | null = null) {}
 
@@ -16,7 +16,7 @@ export class DrawEntry {
     return this.previous !== null;
   }
 
-  insertAfter(previous: DrawEntry, group: number): this {
+  insertAfter(previous: DrawOrderEntry, group: number): this {
     this.remove();
     this.group = group;
     this.previous = previous;
@@ -38,7 +38,7 @@ export class DrawEntry {
 /** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
 const MAX_REORDERED_NODES = 100;
 /** Sentinel that precedes the first entry. */
-const drawOrderStart = new DrawEntry();
+const drawOrderHead = new DrawOrderEntry();
 /** Nodes that were added or moved since the last frame was drawn. */
 const nodesToReorder = new Set<Node>();
 
@@ -48,15 +48,15 @@ export function markDrawOrderChanged(node: Node): void {
 }
 
 /** Updates the drawing order and returns its first entry. */
-export function getUpdatedDrawOrder(root: Node): DrawEntry | null {
+export function updateDrawOrder(root: Node): DrawOrderEntry | null {
   if (nodesToReorder.size > MAX_REORDERED_NODES || !root.drawOrderEntry.isInserted)
-    insertIntoDrawOrder(root, 0, drawOrderStart);
-  else if (nodesToReorder.size > 0) reinsertNodes();
+    insertIntoDrawOrder(root, 0, drawOrderHead);
+  else if (nodesToReorder.size > 0) reinsertIntoDrawOrder();
   nodesToReorder.clear();
-  return drawOrderStart.next;
+  return drawOrderHead.next;
 }
 
-function reinsertNodes(): void {
+function reinsertIntoDrawOrder(): void {
   // Remove all changed nodes first, so that no node is inserted after an entry that is about to move.
   for (const node of nodesToReorder) removeFromDrawOrder(node);
   for (const node of nodesToReorder) {
@@ -69,36 +69,36 @@ function reinsertNodes(): void {
 function removeFromDrawOrder(node: Node): void {
   if (!node.drawOrderEntry.isInserted) return;
   node.drawOrderEntry.remove();
-  node.renderer?.maskEndEntry?.remove();
+  node.renderer?.maskEndInDrawOrder?.remove();
   const { children } = node;
   for (let i = 0; i < children.length; i++) removeFromDrawOrder(children[i]);
 }
 
 /** Inserts a node and its descendants after the given entry, and returns the last entry inserted. */
-function insertIntoDrawOrder(node: Node, group: number, previous: DrawEntry): DrawEntry {
+function insertIntoDrawOrder(node: Node, group: number, previous: DrawOrderEntry): DrawOrderEntry {
   let last = node.drawOrderEntry.insertAfter(previous, group);
-  const children = node.orderedChildren;
+  const children = node.childrenInDrawOrder;
   for (let i = 0; i < children.length; i++) {
     const child = children[i];
     if (child.activeInHierarchy) last = insertIntoDrawOrder(child, child.groupIndex || group, last);
   }
-  return node.renderer?.maskEndEntry?.insertAfter(last, group) ?? last;
+  return node.renderer?.maskEndInDrawOrder?.insertAfter(last, group) ?? last;
 }
 
-function getDrawEntryBefore(node: Node): DrawEntry {
+function getDrawEntryBefore(node: Node): DrawOrderEntry {
   const { parent } = node;
-  if (!parent) return drawOrderStart;
-  const siblings = parent.orderedChildren;
+  if (!parent) return drawOrderHead;
+  const siblings = parent.childrenInDrawOrder;
   for (let i = siblings.lastIndexOf(node) - 1; i >= 0; i--) {
     if (siblings[i].drawOrderEntry.isInserted) return getLastDrawEntry(siblings[i]);
   }
   return parent.drawOrderEntry.isInserted ? parent.drawOrderEntry : getDrawEntryBefore(parent);
 }
 
-function getLastDrawEntry(node: Node): DrawEntry {
-  const end = node.renderer?.maskEndEntry;
+function getLastDrawEntry(node: Node): DrawOrderEntry {
+  const end = node.renderer?.maskEndInDrawOrder;
   if (end?.isInserted) return end;
-  const children = node.orderedChildren;
+  const children = node.childrenInDrawOrder;
   for (let i = children.length - 1; i >= 0; i--) {
     if (children[i].drawOrderEntry.isInserted) return getLastDrawEntry(children[i]);
   }

@@ -26,6 +26,6 @@ export const easings = {
 
 export type Easing = keyof typeof easings | ((t: number) => number);
 
-export function getEasing(easing: Easing = 'linear'): (t: number) => number {
+export function toEasingFunction(easing: Easing = 'linear'): (t: number) => number {
   return typeof easing === 'function' ? easing : easings[easing];
 }

@@ -1,7 +1,7 @@
 import type { Material } from '../assets';
 import type { Color } from './color';
 import type { RenderComponent } from './renderComponent';
-import { screenChanges } from './screenChanges';
+import { screenChangeCounter } from './screenChangeCounter';
 import type { Vec2 } from './vec2';
 
 type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
@@ -10,7 +10,7 @@ type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
 export class MaterialInstance {
   /** Determines the blend mode. Null for normal blending. */
   material: Material | null = null;
-  readonly values = new Map<string, MaterialValue>();
+  readonly propertyValues = new Map<string, MaterialValue>();
 
   constructor(private readonly renderer: RenderComponent) {}
 
@@ -24,11 +24,11 @@ export class MaterialInstance {
   }
 
   get isGray(): boolean {
-    return this.renderer.grayscale > 0;
+    return this.renderer.grayscaleStrength > 0;
   }
 
   set isGray(on: boolean) {
-    this.renderer.grayscale = on ? 1 : 0;
+    this.renderer.grayscaleStrength = on ? 1 : 0;
   }
 
   /**
@@ -36,7 +36,7 @@ export class MaterialInstance {
    * this, because both are stored in the vertices.
    */
   get needsSeparateDrawing(): boolean {
-    return this.material !== null || this.values.size > 0;
+    return this.material !== null || this.propertyValues.size > 0;
   }
 
   /**
@@ -48,11 +48,11 @@ export class MaterialInstance {
       this.whiteFlashStrength = value as number;
       return;
     }
-    this.values.set(name, typeof value === 'object' && 'clone' in value ? value.clone() : value);
-    screenChanges.count++;
+    this.propertyValues.set(name, typeof value === 'object' && 'clone' in value ? value.clone() : value);
+    screenChangeCounter.count++;
   }
 
   getProperty(name: string): unknown {
-    return name === 'setwhite' ? this.whiteFlashStrength : this.values.get(name);
+    return name === 'setwhite' ? this.whiteFlashStrength : this.propertyValues.get(name);
   }
 }

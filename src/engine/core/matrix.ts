@@ -30,7 +30,7 @@ export class Matrix {
   }
 
   /** Returns null if the transform can't be inverted, for example because its scale is 0. */
-  invert(out = new Matrix()): Matrix | null {
+  getInverse(out = new Matrix()): Matrix | null {
     const { a, b, c, d, tx, ty } = this;
     const determinant = a * d - b * c;
     if (determinant === 0 || !Number.isFinite(determinant)) return null;

@@ -1,13 +1,13 @@
 import type { Component, ComponentClass } from './component';
 import { copyNodeTree } from './copyNodeTree';
-import { DrawEntry, markDrawOrderChanged } from './drawOrder';
+import { DrawOrderEntry, markDrawOrderChanged } from './drawOrder';
 import { type EventCallback, EventEmitter } from './events';
 import { nodeGroups } from './groups';
 import { log } from './log';
 import { NodeHelpers } from './nodeHelpers';
 import { findClass, getClassName, getComponentOptions } from './registry';
 import type { RenderComponent } from './renderComponent';
-import { screenChanges } from './screenChanges';
+import { screenChangeCounter } from './screenChangeCounter';
 import type { Point } from './vec2';
 
 type ComponentConstructor<T extends Component = Component> = new () => T;
@@ -27,19 +27,19 @@ export class Node extends NodeHelpers {
 
   name: string;
   readonly components: readonly Component[] = [];
-  readonly drawOrderEntry = new DrawEntry(this);
+  readonly drawOrderEntry = new DrawOrderEntry(this);
   /** The component that draws the node. */
   renderer: RenderComponent | null = null;
   /** If false, touches on this node also reach the nodes beneath it. */
   blocksTouchesBeneath = true;
   /** If true, touches on this node reach neither the nodes beneath it nor its ancestors. */
-  blocksTouches = false;
+  consumesTouches = false;
   /** If true, new touches pass through this node and its descendants to the nodes beneath them. */
   ignoresNewTouches = false;
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
   /** The copy of this node while its tree is being copied, otherwise null. */
-  unfinishedCopy: Node | null = null;
+  copyBeingBuilt: Node | null = null;
 
   private readonly id = ++count;
   private _isValid = true;
@@ -49,7 +49,7 @@ export class Node extends NodeHelpers {
   private _groupIndex = 0;
   private sortedChildren: Node[] | null = null;
   private isChildOrderStale = false;
-  private normalListeners: EventEmitter | null = null;
+  private bubbleListeners: EventEmitter | null = null;
   private captureListeners: EventEmitter | null = null;
 
   constructor(name = '') {
@@ -154,7 +154,7 @@ export class Node extends NodeHelpers {
   }
 
   /** The children in drawing order, which is also the order for touches and layouts. */
-  get orderedChildren(): readonly Node[] {
+  get childrenInDrawOrder(): readonly Node[] {
     if (this.isChildOrderStale) this.sortChildren();
     return this.sortedChildren ?? this.children;
   }
@@ -176,7 +176,7 @@ export class Node extends NodeHelpers {
   invalidateDrawOrder(): void {
     if (!this._activeInHierarchy) return;
     markDrawOrderChanged(this);
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   private reparent(parent: Node | null, index?: number): void {
@@ -192,7 +192,7 @@ export class Node extends NodeHelpers {
       parent.children.splice(index ?? parent.children.length, 0, this);
     }
     const isLeaving = !this._isValid || (parent?.isBeingDestroyed ?? false);
-    if (isLeaving !== this.isBeingDestroyed) this.markTreeAsBeingDestroyed(isLeaving);
+    if (isLeaving !== this.isBeingDestroyed) this.setTreeBeingDestroyed(isLeaving);
     this.onTransformChanged();
     // Check again, because hooks may have moved, activated or deactivated the node or its parent.
     if (!this.wouldBeActiveUnder(parent)) this.deactivate();
@@ -277,8 +277,8 @@ export class Node extends NodeHelpers {
     const list = componentListPool.pop() ?? [];
     this.activateTree(list);
     this.invalidateDrawOrder();
-    for (let i = 0; i < list.length; i++) list[i].engineLifecycle.load();
-    for (let i = 0; i < list.length; i++) list[i].engineLifecycle.enable();
+    for (let i = 0; i < list.length; i++) list[i].lifecycle.load();
+    for (let i = 0; i < list.length; i++) list[i].lifecycle.enable();
     list.length = 0;
     componentListPool.push(list);
   }
@@ -288,8 +288,7 @@ export class Node extends NodeHelpers {
     const list = componentListPool.pop() ?? [];
     this.deactivateTree(list);
     // Skip nodes that a hook has reactivated in the meantime.
-    for (let i = 0; i < list.length; i++)
-      if (!list[i].node._activeInHierarchy) list[i].engineLifecycle.disable();
+    for (let i = 0; i < list.length; i++) if (!list[i].node._activeInHierarchy) list[i].lifecycle.disable();
     list.length = 0;
     componentListPool.push(list);
   }
@@ -315,7 +314,7 @@ export class Node extends NodeHelpers {
   destroy(): void {
     if (!this._isValid) return;
     this._isValid = false;
-    this.markTreeAsBeingDestroyed(true);
+    this.setTreeBeingDestroyed(true);
     destroyedNodes.push(this);
   }
 
@@ -336,13 +335,13 @@ export class Node extends NodeHelpers {
 
   private destroyWithDescendants(): void {
     this._isValid = false;
-    for (const component of [...this.components]) component.engineLifecycle.destroy();
+    for (const component of [...this.components]) component.lifecycle.destroy();
     for (const child of [...this.children]) if (child._parent === this) child.destroyWithDescendants();
   }
 
-  private markTreeAsBeingDestroyed(isBeingDestroyed: boolean): void {
+  private setTreeBeingDestroyed(isBeingDestroyed: boolean): void {
     this.isBeingDestroyed = isBeingDestroyed;
-    for (const child of this.children) child.markTreeAsBeingDestroyed(isBeingDestroyed || !child._isValid);
+    for (const child of this.children) child.setTreeBeingDestroyed(isBeingDestroyed || !child._isValid);
   }
 
   // ── Adding and finding components
@@ -360,14 +359,14 @@ export class Node extends NodeHelpers {
     }
     for (const required of requiredComponents) if (!this.getComponent(required)) this.addComponent(required);
     const component = this.attachComponent(new componentClass());
-    component.engineLifecycle.load();
-    component.engineLifecycle.enable();
+    component.lifecycle.load();
+    component.lifecycle.enable();
     return component;
   }
 
   /** Adds an existing component without running its hooks. */
   attachComponent<T extends Component>(component: T): T {
-    component.engineLifecycle.node = this;
+    component.lifecycle.node = this;
     (this.components as Component[]).push(component);
     return component;
   }
@@ -420,17 +419,17 @@ export class Node extends NodeHelpers {
   }
 
   off(type: string | number, handler?: EventCallback, target?: object, useCapture = false): void {
-    (useCapture ? this.captureListeners : this.normalListeners)?.off(type, handler, target);
+    (useCapture ? this.captureListeners : this.bubbleListeners)?.off(type, handler, target);
   }
 
   removeListenersOf(target: object): void {
-    this.normalListeners?.removeListenersOf(target);
+    this.bubbleListeners?.removeListenersOf(target);
     this.captureListeners?.removeListenersOf(target);
   }
 
   /** Calls the listeners on this node. The event doesn't bubble to its ancestors. */
   emit(type: string | number, ...args: unknown[]): void {
-    this.normalListeners?.emit(type, ...args);
+    this.bubbleListeners?.emit(type, ...args);
   }
 
   /** Calls the capture listeners. They receive a touch before the listeners of the node that was hit. */
@@ -440,7 +439,7 @@ export class Node extends NodeHelpers {
 
   /** Whether this node itself has a listener for the event type. */
   hasListener(type: string): boolean {
-    return (this.normalListeners?.has(type) || this.captureListeners?.has(type)) ?? false;
+    return (this.bubbleListeners?.has(type) || this.captureListeners?.has(type)) ?? false;
   }
 
   private getOrCreateEmitter(useCapture: boolean): EventEmitter {
@@ -448,15 +447,15 @@ export class Node extends NodeHelpers {
       this.captureListeners ??= new EventEmitter(this);
       return this.captureListeners;
     }
-    this.normalListeners ??= new EventEmitter(this);
-    return this.normalListeners;
+    this.bubbleListeners ??= new EventEmitter(this);
+    return this.bubbleListeners;
   }
 
   /** Whether a world point is inside the node's touch area and inside the masks of all its ancestors. */
   hitTest(world: Point): boolean {
     if (!this.containsWorldPoint(world)) return false;
     for (let node = this._parent; node; node = node._parent) {
-      if (node.renderer?.maskEndEntry && !node.renderer.containsPoint(world)) return false;
+      if (node.renderer?.maskEndInDrawOrder && !node.renderer.containsPoint(world)) return false;
     }
     return true;
   }

@@ -14,7 +14,7 @@ import { type Point, Vec2 } from './vec2';
  * The vector that `worldPosition`, `uiWordPos` and `sceneToUiPos` return. Reading any of these properties overwrites
  * it.
  */
-const sharedReturnVector = new Vec2();
+const sharedScreenPosition = new Vec2();
 
 declare module './vec2' {
   interface Vec2 {
@@ -29,10 +29,10 @@ declare module './vec2' {
 Object.defineProperty(Vec2.prototype, 'sceneToUiPos', {
   get(this: Vec2): Vec2 {
     const camera = Camera.activeCameras.find((candidate) => candidate.node.name === 'GameCamera');
-    sharedReturnVector.set(this);
+    sharedScreenPosition.set(this);
     return camera
-      ? sharedReturnVector.subSelf(camera.node.position).mulSelf(camera.zoomRatio)
-      : sharedReturnVector;
+      ? sharedScreenPosition.subSelf(camera.node.position).mulSelf(camera.zoomRatio)
+      : sharedScreenPosition;
   },
 });
 
@@ -54,11 +54,11 @@ export abstract class NodeHelpers extends Transform {
    */
   get worldPosition(): Vec2 {
     const { tx, ty } = this.worldMatrix;
-    return sharedReturnVector.setVal(tx, ty);
+    return sharedScreenPosition.setVal(tx, ty);
   }
 
   set worldPosition(p: Point) {
-    this.position = this._parent ? this._parent.worldToLocal(p, sharedReturnVector) : p;
+    this.position = this._parent ? this._parent.worldToLocal(p, sharedScreenPosition) : p;
   }
 
   /**
@@ -162,22 +162,22 @@ export abstract class NodeHelpers extends Transform {
 
   /** Assigns the fields in the given order. Vectors are copied. */
   setAttribute(fields: AnyFields): this {
-    // One of the values may be `sharedReturnVector`. Clone it first, because hooks that run during the assignments may change
-    // it.
-    const sharedCopy = sharedReturnVector.clone();
+    // One of the values may be `sharedScreenPosition`. Clone it first, because hooks that run during the assignments may
+    // change it.
+    const sharedCopy = sharedScreenPosition.clone();
     for (const key in fields)
-      assignField(this, key, fields[key] === sharedReturnVector ? sharedCopy : fields[key]);
+      assignField(this, key, fields[key] === sharedScreenPosition ? sharedCopy : fields[key]);
     return this;
   }
 
   setGray(gray = false, type = getSpriteClass()): void {
     const renderer = this.getComponent(type);
-    if (renderer) renderer.grayscale = gray ? 1 : 0;
+    if (renderer) renderer.grayscaleStrength = gray ? 1 : 0;
   }
 
   /** Turns all components of this type grey on the node and its descendants, or restores their colours. */
   setGrayAllChild(gray = false, type = getSpriteClass()): void {
-    for (const renderer of this.getComponentsInChildren(type)) renderer.grayscale = gray ? 1 : 0;
+    for (const renderer of this.getComponentsInChildren(type)) renderer.grayscaleStrength = gray ? 1 : 0;
   }
 
   changeListener(

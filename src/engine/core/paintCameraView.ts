@@ -1,5 +1,5 @@
 import type { Camera } from './camera';
-import { getUpdatedDrawOrder } from './drawOrder';
+import { updateDrawOrder } from './drawOrder';
 import { log } from './log';
 import type { Node } from './node';
 import type { Painter } from './painter';
@@ -8,7 +8,7 @@ import { scene } from './scene';
 
 /** Draws all nodes that the camera shows, in drawing order. */
 export function paintCameraView(camera: Camera, painter: Painter): void {
-  for (let entry = getUpdatedDrawOrder(scene.root); entry; entry = entry.next) {
+  for (let entry = updateDrawOrder(scene.root); entry; entry = entry.next) {
     if (!camera.showsGroup(entry.group)) continue;
     const { node } = entry;
     if (!node) painter.popMask();
@@ -19,13 +19,13 @@ export function paintCameraView(camera: Camera, painter: Painter): void {
 function paintNode(node: Node, renderer: RenderComponent, painter: Painter): void {
   const alpha = node.worldAlpha;
   // Transparent nodes aren't drawn, except for masks. Each mask has to begin, because `popMask` will be called for it.
-  if (alpha === 0 && !renderer.maskEndEntry) return;
-  const special = renderer.materialWithEffects;
+  if (alpha === 0 && !renderer.maskEndInDrawOrder) return;
+  const special = renderer.separatelyDrawnMaterial;
   if (special) painter.setMaterial(special);
   try {
     renderer.draw(painter, node.worldMatrix, alpha);
   } catch (error) {
-    log.report(`${renderer.engineLifecycle.debugName}, draw`, error);
+    log.report(`${renderer.lifecycle.debugName}, draw`, error);
   }
   if (special) painter.setMaterial(null);
 }

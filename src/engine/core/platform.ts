@@ -111,7 +111,7 @@ export interface Platform {
   /** Sends an HTTP request. The promise only rejects if there is no response. An error status counts as a response. */
   http(request: HttpRequest): Promise<HttpResponse>;
   /** Checks whether the internet can be reached. A device may be connected to a network without internet access. */
-  isOnline(): Promise<boolean>;
+  checkIfOnline(): Promise<boolean>;
   /** Opens a WebSocket. Throws immediately if the URL is invalid. */
   openSocket(url: string, events: SocketEvents, isBinary?: boolean): SocketConnection;
   /** Calls a method of the native app that contains the page. Undefined in a browser. */
@@ -119,12 +119,12 @@ export interface Platform {
   /** Reads a file by its path within the bundle. Rejects with a `MissingFileError` if it doesn't exist. */
   loadFile(bundle: string, file: string, type: FileType): Promise<unknown>;
   loadRemoteFile(url: string, type: FileType): Promise<unknown>;
-  measureText(text: string, style: TextStyle): number;
+  measureTextWidth(text: string, style: TextStyle): number;
   renderText(block: TextBlock): Texture;
   freeTexture(texture: Texture): void;
   audio: AudioOutput;
   /** Opens a text field for the player, and returns a function that closes it early. */
-  editText(edit: TextFieldOptions): () => void;
+  openTextInput(edit: TextFieldOptions): () => void;
   /**
    * Copies text to the clipboard. Never rejects, but resolves with the method that worked. With 'field', the text is
    * copied from a hidden text field instead of through the clipboard API.

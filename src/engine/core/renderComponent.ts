@@ -1,12 +1,12 @@
 import type { Material } from '../assets';
 import type { Color } from './color';
 import { Component } from './component';
-import type { DrawEntry } from './drawOrder';
+import type { DrawOrderEntry } from './drawOrder';
 import { MaterialInstance } from './material';
 import type { Matrix } from './matrix';
 import type { Painter } from './painter';
 import { component } from './registry';
-import { screenChanges } from './screenChanges';
+import { screenChangeCounter } from './screenChangeCounter';
 import type { Point } from './vec2';
 
 /**
@@ -17,11 +17,11 @@ export class RenderComponent extends Component {
   /**
    * Only set for masks. `draw` begins the mask, and this entry in the drawing order ends it after the node's children.
    */
-  readonly maskEndEntry: DrawEntry | null = null;
+  readonly maskEndInDrawOrder: DrawOrderEntry | null = null;
   private _whiteFlashStrength = 0;
-  private _grayscale = 0;
+  private _grayscaleStrength = 0;
   /** Strengths of the white flash and the greyscale, packed into one number for `Painter`. */
-  packedEffects = 0;
+  packedColorEffects = 0;
   private materialInstance: MaterialInstance | null = null;
 
   /** Strength of the white flash, 0..1. */
@@ -36,18 +36,18 @@ export class RenderComponent extends Component {
   }
 
   /** Strength of the greyscale effect, 0..1. */
-  get grayscale(): number {
-    return this._grayscale;
+  get grayscaleStrength(): number {
+    return this._grayscaleStrength;
   }
 
-  set grayscale(amount: number) {
-    if (amount === this._grayscale) return;
-    this._grayscale = amount;
+  set grayscaleStrength(amount: number) {
+    if (amount === this._grayscaleStrength) return;
+    this._grayscaleStrength = amount;
     this.packFlashAndGrayscale();
   }
 
   /** The component's material, or null while it has no special effects. */
-  get materialWithEffects(): MaterialInstance | null {
+  get separatelyDrawnMaterial(): MaterialInstance | null {
     return this.materialInstance?.needsSeparateDrawing ? this.materialInstance : null;
   }
 
@@ -75,29 +75,30 @@ export class RenderComponent extends Component {
   setMaterial(slot: number, material: Material | null): void {
     const instance = this.getMaterial(slot);
     instance.material = material;
-    if (!material) instance.values.clear();
-    screenChanges.count++;
+    if (!material) instance.propertyValues.clear();
+    screenChangeCounter.count++;
   }
 
   /** Draws an outline in the given colour, or removes it if the colour is null. */
   setOutLine(color: Color | null, radius = 0.003): void {
-    const { values } = this.getMaterial(0);
-    if (color) values.set('radius', radius).set('imgColor', color.clone());
-    else values.clear();
-    screenChanges.count++;
+    const { propertyValues } = this.getMaterial(0);
+    if (color) propertyValues.set('radius', radius).set('imgColor', color.clone());
+    else propertyValues.clear();
+    screenChangeCounter.count++;
   }
 
   private packFlashAndGrayscale(): void {
-    this.packedEffects = ((this._whiteFlashStrength * 255) << 8) | ((this._grayscale * 255) << 16);
-    screenChanges.count++;
+    this.packedColorEffects =
+      ((this._whiteFlashStrength * 255) << 8) | ((this._grayscaleStrength * 255) << 16);
+    screenChangeCounter.count++;
   }
 
   override handleEnabledChange(isEnabled: boolean): void {
     const { node } = this;
     if (!isEnabled && node.renderer !== this) return;
-    node.renderer?.maskEndEntry?.remove();
+    node.renderer?.maskEndInDrawOrder?.remove();
     node.renderer = isEnabled ? this : null;
-    screenChanges.count++;
-    if (isEnabled && this.maskEndEntry) node.invalidateDrawOrder();
+    screenChangeCounter.count++;
+    if (isEnabled && this.maskEndInDrawOrder) node.invalidateDrawOrder();
   }
 }

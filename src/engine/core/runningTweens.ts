@@ -1,6 +1,6 @@
 import { log } from './log';
-import { STILL_RUNNING, type Step, type TweenState } from './tweenSteps';
-import { UpdatableList } from './updatableList';
+import { RunningItemList } from './runningItemList';
+import { STEP_NOT_FINISHED, type Step, type TweenState } from './tweenSteps';
 
 export class RunningTween implements TweenState {
   isDone = false;
@@ -11,7 +11,7 @@ export class RunningTween implements TweenState {
   elapsed = 0;
   /** Whether the tween is in its first frame, in which it doesn't advance yet. */
   private isFirstFrame = true;
-  private pendingJumpSeconds = 0;
+  private secondsToSkip = 0;
   private nextTweenOnTarget: RunningTween | undefined;
 
   constructor(
@@ -47,12 +47,12 @@ export class RunningTween implements TweenState {
     if (this.isPaused || pausedTweenTags.has(this.tag)) return;
     this.checkTarget();
     if (this.isDone) return;
-    const deltaSeconds = this.pendingJumpSeconds + (this.isFirstFrame ? 0 : dt * this.speed);
+    const deltaSeconds = this.secondsToSkip + (this.isFirstFrame ? 0 : dt * this.speed);
     this.isFirstFrame = false;
-    this.pendingJumpSeconds = 0;
+    this.secondsToSkip = 0;
     this.elapsed += deltaSeconds;
     try {
-      if (this.steps.advance(deltaSeconds, this) !== STILL_RUNNING) this.stop();
+      if (this.steps.advance(deltaSeconds, this) !== STEP_NOT_FINISHED) this.stop();
     } catch (error) {
       log.report(`Tween on ${this.target}`, error);
       this.stop();
@@ -63,7 +63,7 @@ export class RunningTween implements TweenState {
   goto(seconds: number): void {
     this.steps.begin(this.target);
     this.isFirstFrame = false;
-    this.pendingJumpSeconds = seconds;
+    this.secondsToSkip = seconds;
     this.elapsed = 0;
   }
 
@@ -81,4 +81,4 @@ const firstTweenByTarget = new Map<object, RunningTween>();
 /** Tags whose tweens are paused. */
 export const pausedTweenTags = new Set<number>();
 
-export const runningTweens = new UpdatableList<RunningTween>((tween, dt) => tween.step(dt));
+export const runningTweens = new RunningItemList<RunningTween>((tween, dt) => tween.step(dt));

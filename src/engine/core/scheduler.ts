@@ -14,7 +14,7 @@ export const frameCounters = { frame: 0, updatePass: 0 };
 type FrameHook = 'start' | 'update' | 'lateUpdate';
 
 /** Components that have a certain hook, sorted by execution order and then by when they were enabled. */
-class ComponentsWithHook {
+class FrameHookRegistry {
   /** This array is replaced instead of modified, so that `run` can safely iterate over it. */
   private componentGroups: readonly { order: number; members: Set<ComponentLifecycle> }[] = [];
 
@@ -35,7 +35,7 @@ class ComponentsWithHook {
   run(dt: number): void {
     for (const { members: components } of this.componentGroups) {
       for (const lifecycle of components) {
-        if (lifecycle.enabledInUpdatePass === frameCounters.updatePass || lifecycle.node!.isBeingDestroyed)
+        if (lifecycle.updatePassWhenEnabled === frameCounters.updatePass || lifecycle.node!.isBeingDestroyed)
           continue;
         if (this.hook !== 'start') lifecycle.call(this.hook, dt);
         else if (components.delete(lifecycle)) lifecycle.start();
@@ -55,7 +55,7 @@ class ComponentsWithHook {
 }
 
 export const componentsByHook = {
-  start: new ComponentsWithHook('start'),
-  update: new ComponentsWithHook('update'),
-  lateUpdate: new ComponentsWithHook('lateUpdate'),
+  start: new FrameHookRegistry('start'),
+  update: new FrameHookRegistry('update'),
+  lateUpdate: new FrameHookRegistry('lateUpdate'),
 };

@@ -1,7 +1,7 @@
 import type { ComponentLifecycle } from './componentLifecycle';
 import { log } from './log';
+import { RunningItemList } from './runningItemList';
 import { frameCounters, TIME_TOLERANCE_SECONDS } from './scheduler';
-import { UpdatableList } from './updatableList';
 
 /** A callback that was scheduled by a component. */
 export interface Timer {
@@ -18,7 +18,7 @@ export interface Timer {
   isDone: boolean;
 }
 
-export const timers = new UpdatableList<Timer>(updateTimer);
+export const timers = new RunningItemList<Timer>(updateTimer);
 
 export function startTimer(
   owner: ComponentLifecycle,

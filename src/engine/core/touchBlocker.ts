@@ -5,6 +5,6 @@ import { component } from './registry';
 @component('TouchBlocker', { isUniquePerNode: true })
 export class TouchBlocker extends Component {
   override handleEnabledChange(isEnabled: boolean): void {
-    this.node.blocksTouches = isEnabled;
+    this.node.consumesTouches = isEnabled;
   }
 }

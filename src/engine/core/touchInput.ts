@@ -17,7 +17,7 @@ const MAX_DISTANCE_BETWEEN_TAPS = 80;
  * Maximum time that a frame adds to `playTimeMs`. Longer frames are shortened, because the player sees no changes while
  * the screen is frozen.
  */
-const MAX_PLAY_TIME_PER_FRAME_MS = 100;
+const MAX_COUNTED_FRAME_MS = 100;
 
 /**
  * A node that receives a touch event. The event first travels down to the touched node (the capture phase) and then
@@ -48,7 +48,7 @@ interface Finger {
   readonly previousLocation: Vec2;
   readonly start: Vec2;
   /** The latest position. Listeners are notified of it once per frame. */
-  readonly pendingLocation: Vec2;
+  readonly latestLocation: Vec2;
   touchTargets: TouchTarget[];
   /** The series of taps that this touch continues, or null. */
   readonly tapSeries: TapSeries | null;
@@ -56,7 +56,7 @@ interface Finger {
 
 const fingers = new Map<number, Finger>();
 let lastTapSeries: TapSeries | null = null;
-/** Play time in milliseconds, with long frames shortened to `MAX_PLAY_TIME_PER_FRAME_MS`. */
+/** Play time in milliseconds, with long frames shortened to `MAX_COUNTED_FRAME_MS`. */
 let playTimeMs = 0;
 let isDispatchingEvent = false;
 
@@ -66,7 +66,7 @@ let isDispatchingEvent = false;
  */
 export const touchInput = {
   /** Whether several fingers can be used at the same time. If not, only the first one counts. */
-  multiTouch: false,
+  isMultiTouchEnabled: false,
 
   /** Whether a touch event is being delivered. Everything that happens during this time is caused by the player. */
   get isDispatchingEvent(): boolean {
@@ -76,14 +76,14 @@ export const touchInput = {
   start(id: number, x: number, y: number): void {
     system.emit('touch');
     if (fingers.has(id)) touchInput.cancel(id);
-    if (fingers.size > 0 && !touchInput.multiTouch) return;
+    if (fingers.size > 0 && !touchInput.isMultiTouchEnabled) return;
     const position = () => new Vec2(x, y);
     const finger: Finger = {
       id,
       location: position(),
       previousLocation: position(),
       start: position(),
-      pendingLocation: position(),
+      latestLocation: position(),
       touchTargets: [],
       tapSeries: findTapSeries(x, y),
     };
@@ -92,13 +92,13 @@ export const touchInput = {
   },
 
   move(id: number, x: number, y: number): void {
-    fingers.get(id)?.pendingLocation.setVal(x, y);
+    fingers.get(id)?.latestLocation.setVal(x, y);
   },
 
   end(id: number, x: number, y: number): void {
     const finger = fingers.get(id);
     if (!finger) return;
-    finger.pendingLocation.setVal(x, y);
+    finger.latestLocation.setVal(x, y);
     dispatchTouchMove(finger);
     fingers.delete(id);
     recordTap(finger);
@@ -125,12 +125,12 @@ export const touchInput = {
     if (!canReceiveTouches(node)) return false;
     const { x, y, width, height } = node.getWorldBounds();
     const center = new Vec2(x + width / 2, y + height / 2);
-    const location = Camera.findCamera(node)?.toScreen(center) ?? center;
-    for (const target of getListeningNodes().reverse()) {
+    const location = Camera.findCameraShowing(node)?.toScreen(center) ?? center;
+    for (const target of getTouchableNodes().reverse()) {
       if (ignored && target.isSelfOrDescendantOf(ignored)) continue;
       if (!isNodeHit(target, location)) continue;
       if (target.isSelfOrDescendantOf(node) || node.isSelfOrDescendantOf(target)) return true;
-      if (target.blocksTouchesBeneath || target.blocksTouches) return false;
+      if (target.blocksTouchesBeneath || target.consumesTouches) return false;
     }
     return true;
   },
@@ -162,14 +162,14 @@ export const touchInput = {
 
   /** Called once per frame. Notifies the touched nodes if a finger has moved. */
   step(dt: number): void {
-    playTimeMs += Math.min(dt * 1000, MAX_PLAY_TIME_PER_FRAME_MS);
+    playTimeMs += Math.min(dt * 1000, MAX_COUNTED_FRAME_MS);
     for (const finger of fingers.values()) dispatchTouchMove(finger);
   },
 
   reset(): void {
     fingers.clear();
     lastTapSeries = null;
-    touchInput.multiTouch = false;
+    touchInput.isMultiTouchEnabled = false;
   },
 };
 
@@ -213,20 +213,20 @@ function canReceiveTouches(node: Node): boolean {
 }
 
 function isNodeHit(node: Node, location: Vec2): boolean {
-  const worldPosition = Camera.findCamera(node)?.toWorld(location, tempWorldPoint) ?? location;
+  const worldPosition = Camera.findCameraShowing(node)?.toWorld(location, tempWorldPoint) ?? location;
   return node.hitTest(worldPosition);
 }
 
 /** Returns all nodes that can receive touches, in drawing order. */
-function getListeningNodes(): Node[] {
+function getTouchableNodes(): Node[] {
   const nodesByCamera = new Map<Camera | null, Node[]>([[null, []]]);
   for (const camera of Camera.activeCameras) nodesByCamera.set(camera, []);
   const visit = (node: Node): void => {
     if (node.ignoresNewTouches) return;
-    if (node.blocksTouches || TOUCH_EVENT_TYPES.some((type) => node.hasListener(type))) {
-      nodesByCamera.get(Camera.findCamera(node))!.push(node);
+    if (node.consumesTouches || TOUCH_EVENT_TYPES.some((type) => node.hasListener(type))) {
+      nodesByCamera.get(Camera.findCameraShowing(node))!.push(node);
     }
-    for (const child of node.orderedChildren) if (child.activeInHierarchy) visit(child);
+    for (const child of node.childrenInDrawOrder) if (child.activeInHierarchy) visit(child);
   };
   visit(scene.root);
   return [...nodesByCamera.values()].flat();
@@ -236,7 +236,7 @@ function getListeningNodes(): Node[] {
 function dispatchTouchStart(finger: Finger): void {
   const bubblingNodes = new Set<Node>();
   const capturingNodes = new Set<Node>();
-  for (const node of getListeningNodes().reverse()) {
+  for (const node of getTouchableNodes().reverse()) {
     if (!canReceiveTouches(node) || !isNodeHit(node, finger.location)) continue;
     const listeners = getEventPath(node, finger.location).filter((listener) => {
       const notifiedNodes = listener.isCaptureListener ? capturingNodes : bubblingNodes;
@@ -245,7 +245,7 @@ function dispatchTouchStart(finger: Finger): void {
     const target: TouchTarget = { node, listeners };
     finger.touchTargets.push(target);
     dispatchTouchEvent(finger, target, 'touchstart');
-    if (node.blocksTouchesBeneath || node.blocksTouches) return;
+    if (node.blocksTouchesBeneath || node.consumesTouches) return;
   }
 }
 
@@ -255,12 +255,12 @@ function dispatchTouchStart(finger: Finger): void {
  */
 function findDraggableNodesBelow(hidden: Node, { location }: Finger): TouchTarget[] {
   const targets: TouchTarget[] = [];
-  for (const node of getListeningNodes().reverse()) {
+  for (const node of getTouchableNodes().reverse()) {
     if (node.isSelfOrDescendantOf(hidden) || !canReceiveTouches(node) || !isNodeHit(node, location)) continue;
     if (node.hasListener('touchmove') && !node.hasListener('touchend')) {
       targets.push({ node, listeners: [{ node, isCaptureListener: false }] });
     }
-    if (node.blocksTouchesBeneath || node.blocksTouches) break;
+    if (node.blocksTouchesBeneath || node.consumesTouches) break;
   }
   return targets;
 }
@@ -271,18 +271,18 @@ function getEventPath(target: Node, location: Vec2): TouchListener[] {
     { node: target, isCaptureListener: true },
     { node: target, isCaptureListener: false },
   ];
-  let isBlocked = target.blocksTouches;
+  let isBlocked = target.consumesTouches;
   for (let node = target.parent; node; node = node.parent) {
     path.unshift({ node, isCaptureListener: true });
     if (!isBlocked) path.push({ node, isCaptureListener: false });
-    isBlocked ||= node.blocksTouches && isNodeHit(node, location);
+    isBlocked ||= node.consumesTouches && isNodeHit(node, location);
   }
   return path;
 }
 
 function dispatchTouchMove(finger: Finger): void {
-  if (finger.pendingLocation.equals(finger.location)) return;
-  finger.location.set(finger.pendingLocation);
+  if (finger.latestLocation.equals(finger.location)) return;
+  finger.location.set(finger.latestLocation);
   for (const target of [...finger.touchTargets]) {
     if (finger.touchTargets.includes(target)) dispatchTouchEvent(finger, target, 'touchmove');
   }

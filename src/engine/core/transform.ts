@@ -2,7 +2,7 @@ import { Color } from './color';
 import { Matrix } from './matrix';
 import type { Node } from './node';
 import { Rect } from './rect';
-import { screenChanges } from './screenChanges';
+import { screenChangeCounter } from './screenChangeCounter';
 import { Size } from './size';
 import { type Point, Vec2 } from './vec2';
 
@@ -156,7 +156,7 @@ export abstract class Transform {
     if (rgb === this.rgb && alpha === this.colorAlpha) return;
     this.rgb = rgb;
     this.colorAlpha = alpha;
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   /** Returns the colour in the format that `Painter` expects, multiplied by an opacity from 0 to 1. */
@@ -218,12 +218,12 @@ export abstract class Transform {
 
   /** Called when the size or anchor has changed. */
   protected onBoundsChanged(): void {
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   /** Called when the position, scale, angle, opacity or parent has changed. */
   protected onTransformChanged(): void {
-    if (this._activeInHierarchy) screenChanges.count++;
+    if (this._activeInHierarchy) screenChangeCounter.count++;
     if (!this.isMatrixStale) this.markMatrixStale();
   }
 
@@ -287,7 +287,7 @@ export abstract class Transform {
    * 0.
    */
   worldToLocal(world: Point, out = new Vec2()): Vec2 {
-    return this.worldMatrix.invert(tempInverseMatrix)
+    return this.worldMatrix.getInverse(tempInverseMatrix)
       ? tempInverseMatrix.transformPoint(world, out)
       : out.setVal(0, 0);
   }
@@ -339,7 +339,7 @@ export abstract class Transform {
    * `minTouchSize`.
    */
   protected containsWorldPoint(world: Point): boolean {
-    if (!this.worldMatrix.invert(tempInverseMatrix)) return false;
+    if (!this.worldMatrix.getInverse(tempInverseMatrix)) return false;
     const local = tempInverseMatrix.transformPoint(world, tempLocalPoint);
     const width = this._width / this.pressedScale;
     const height = this._height / this.pressedScale;

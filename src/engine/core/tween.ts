@@ -1,16 +1,16 @@
 import { assignField } from './assignField';
 import type { AnyFields } from './component';
-import { type Easing, getEasing } from './easings';
+import { type Easing, toEasingFunction } from './easings';
 import { pausedTweenTags, RunningTween, runningTweens } from './runningTweens';
 import {
   BezierStep,
   CallbackStep,
   copyPoints,
   copySteps,
-  Parallel,
-  PropertyStep,
-  Repeat,
-  Sequence,
+  ParallelSteps,
+  PropertyTweenStep,
+  RepeatedSteps,
+  SequentialSteps,
   type Step,
 } from './tweenSteps';
 import { createPropertyTracks } from './tweenTracks';
@@ -52,13 +52,13 @@ export class Tween<T extends object = any> {
 
   to(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
     return this.push(
-      new PropertyStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, false)),
+      new PropertyTweenStep(seconds, toEasingFunction(options?.easing), createPropertyTracks(fields, false)),
     );
   }
 
   by(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
     return this.push(
-      new PropertyStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, true)),
+      new PropertyTweenStep(seconds, toEasingFunction(options?.easing), createPropertyTracks(fields, true)),
     );
   }
 
@@ -72,7 +72,7 @@ export class Tween<T extends object = any> {
   }
 
   delay(seconds: number): this {
-    return this.push(new PropertyStep(seconds, getEasing(), []));
+    return this.push(new PropertyTweenStep(seconds, toEasingFunction(), []));
   }
 
   call(callback: () => void): this {
@@ -80,11 +80,15 @@ export class Tween<T extends object = any> {
   }
 
   bezierTo(seconds: number, c1: Point, c2: Point, to: Point, options?: TweenOptions): this {
-    return this.push(new BezierStep(seconds, getEasing(options?.easing), copyPoints(c1, c2, to), false));
+    return this.push(
+      new BezierStep(seconds, toEasingFunction(options?.easing), copyPoints(c1, c2, to), false),
+    );
   }
 
   bezierBy(seconds: number, c1: Point, c2: Point, by: Point, options?: TweenOptions): this {
-    return this.push(new BezierStep(seconds, getEasing(options?.easing), copyPoints(c1, c2, by), true));
+    return this.push(
+      new BezierStep(seconds, toEasingFunction(options?.easing), copyPoints(c1, c2, by), true),
+    );
   }
 
   destroySelf(): this {
@@ -98,17 +102,17 @@ export class Tween<T extends object = any> {
   }
 
   sequence(...tweens: Tween[]): this {
-    return this.push(new Sequence(tweens.map((tween) => tween.toStep())));
+    return this.push(new SequentialSteps(tweens.map((tween) => tween.toStep())));
   }
 
   parallel(...tweens: Tween[]): this {
-    return this.push(new Parallel(tweens.map((tween) => tween.toStep())));
+    return this.push(new ParallelSteps(tweens.map((tween) => tween.toStep())));
   }
 
   /** Repeats the given tween. Without a tween, repeats the last step. */
   repeat(times: number, tween?: Tween): this {
     const step = tween ? tween.toStep() : this.steps.pop();
-    return step ? this.push(new Repeat(step, times)) : this;
+    return step ? this.push(new RepeatedSteps(step, times)) : this;
   }
 
   repeatForever(tween?: Tween): this {
@@ -117,7 +121,7 @@ export class Tween<T extends object = any> {
 
   /** Combines all steps so far into one, so that `repeat` repeats all of them. */
   union(): this {
-    this.steps = [new Sequence(this.steps)];
+    this.steps = [new SequentialSteps(this.steps)];
     return this;
   }
 
@@ -131,7 +135,7 @@ export class Tween<T extends object = any> {
 
   /** Stops all running tweens of the target. This happens immediately, even if this tween starts later. */
   stopLast(): this {
-    if (this._target) Tween.stopAllByTarget(this._target);
+    if (this._target) Tween.stopTweensOf(this._target);
     return this;
   }
 
@@ -187,7 +191,7 @@ export class Tween<T extends object = any> {
       this.runningTween.stop();
       this.steps = copySteps(this.steps);
     }
-    this.runningTween = new RunningTween(this._target ?? {}, this._tag, new Sequence(this.steps));
+    this.runningTween = new RunningTween(this._target ?? {}, this._tag, new SequentialSteps(this.steps));
     return this;
   }
 
@@ -211,7 +215,7 @@ export class Tween<T extends object = any> {
 
   /** Returns the total length in seconds. */
   duration(): number {
-    return new Sequence(this.steps).duration;
+    return new SequentialSteps(this.steps).duration;
   }
 
   /** Returns the current position in the tween, in seconds from its beginning. */
@@ -228,7 +232,7 @@ export class Tween<T extends object = any> {
    * Converts the tween to a single step of another tween. If this tween has its own target, the step keeps that target.
    */
   private toStep(): Step {
-    return new Sequence(copySteps(this.steps), this._target);
+    return new SequentialSteps(copySteps(this.steps), this._target);
   }
 
   private push(step: Step): this {
@@ -258,18 +262,18 @@ export class Tween<T extends object = any> {
     });
   }
 
-  static stopAllByTarget(target: object): void {
+  static stopTweensOf(target: object): void {
     RunningTween.forEachTweenOf(target, (tween) => void tween.stop());
   }
 
   /** Pauses all running tweens of the target. Tweens that start later aren't affected. */
-  static pauseAllByTarget(target: object): void {
+  static pauseTweensOf(target: object): void {
     RunningTween.forEachTweenOf(target, (tween) => {
       tween.isPaused = true;
     });
   }
 
-  static resumeAllByTarget(target: object): void {
+  static resumeTweensOf(target: object): void {
     RunningTween.forEachTweenOf(target, (tween) => {
       tween.isPaused = false;
     });

@@ -14,7 +14,7 @@ export interface TweenState {
  * Returned by `advance` if the step is still running. Otherwise, `advance` returns the remaining seconds, which the
  * next step can use.
  */
-export const STILL_RUNNING = -1;
+export const STEP_NOT_FINISHED = -1;
 
 export abstract class Step {
   protected target: object = this;
@@ -54,14 +54,14 @@ abstract class TimedStep extends Step {
     this.elapsed += dt;
     const isDone = this.elapsed + TIME_TOLERANCE_SECONDS >= this.duration;
     this.applyProgress(isDone ? this.end : this.easing(this.elapsed / this.duration));
-    return isDone ? Math.max(0, this.elapsed - this.duration) : STILL_RUNNING;
+    return isDone ? Math.max(0, this.elapsed - this.duration) : STEP_NOT_FINISHED;
   }
 
   protected abstract applyProgress(progress: number): void;
 }
 
 /** Changes fields to the given values or, if relative, by the given amounts. */
-export class PropertyStep extends TimedStep {
+export class PropertyTweenStep extends TimedStep {
   constructor(
     duration: number,
     easing: (t: number) => number,
@@ -72,7 +72,7 @@ export class PropertyStep extends TimedStep {
 
   override begin(target: object): void {
     super.begin(target);
-    for (const track of this.tracks) track.begin(target);
+    for (const track of this.tracks) track.recordStartValues(target);
   }
 
   protected applyProgress(progress: number): void {
@@ -81,7 +81,7 @@ export class PropertyStep extends TimedStep {
   }
 
   copy(): Step {
-    return new PropertyStep(
+    return new PropertyTweenStep(
       this.duration,
       this.easing,
       this.tracks.map((track) => track.copy()),
@@ -158,7 +158,7 @@ export class CallbackStep extends Step {
 }
 
 /** Runs steps one after another. `ownTarget` is set if the steps come from a tween that has its own target. */
-export class Sequence extends Step {
+export class SequentialSteps extends Step {
   private index = 0;
   private hasStepBegun = false;
 
@@ -186,7 +186,7 @@ export class Sequence extends Step {
       if (!this.hasStepBegun) step.begin(this.target);
       this.hasStepBegun = true;
       remaining = step.advance(remaining, tween);
-      if (remaining < 0 || tween.isDone) return STILL_RUNNING;
+      if (remaining < 0 || tween.isDone) return STEP_NOT_FINISHED;
       this.index++;
       this.hasStepBegun = false;
     }
@@ -194,12 +194,12 @@ export class Sequence extends Step {
   }
 
   copy(): Step {
-    return new Sequence(copySteps(this.steps), this.ownTarget);
+    return new SequentialSteps(copySteps(this.steps), this.ownTarget);
   }
 }
 
 /** Runs all steps at the same time. It ends when the longest step has finished. */
-export class Parallel extends Step {
+export class ParallelSteps extends Step {
   private runningSteps: Step[] = [];
 
   constructor(private readonly steps: readonly Step[]) {
@@ -221,20 +221,20 @@ export class Parallel extends Step {
     for (let i = 0; i < this.runningSteps.length; i++) {
       const step = this.runningSteps[i];
       const stepRemaining = step.advance(dt, tween);
-      if (tween.isDone) return STILL_RUNNING;
+      if (tween.isDone) return STEP_NOT_FINISHED;
       if (stepRemaining < 0) this.runningSteps[runningCount++] = step;
       else remaining = Math.min(remaining, stepRemaining);
     }
     this.runningSteps.length = runningCount;
-    return runningCount > 0 ? STILL_RUNNING : remaining;
+    return runningCount > 0 ? STEP_NOT_FINISHED : remaining;
   }
 
   copy(): Step {
-    return new Parallel(copySteps(this.steps));
+    return new ParallelSteps(copySteps(this.steps));
   }
 }
 
-export class Repeat extends Step {
+export class RepeatedSteps extends Step {
   private repetitionsLeft = 0;
   private hasStepBegun = false;
 
@@ -265,15 +265,15 @@ export class Repeat extends Step {
       if (!this.hasStepBegun) this.step.begin(this.target);
       this.hasStepBegun = true;
       remaining = this.step.advance(remaining, tween);
-      if (remaining < 0 || tween.isDone) return STILL_RUNNING;
+      if (remaining < 0 || tween.isDone) return STEP_NOT_FINISHED;
       this.hasStepBegun = false;
       this.repetitionsLeft--;
     }
-    return this.repetitionsLeft > 0 ? STILL_RUNNING : remaining;
+    return this.repetitionsLeft > 0 ? STEP_NOT_FINISHED : remaining;
   }
 
   copy(): Step {
-    return new Repeat(this.step.copy(), this.times);
+    return new RepeatedSteps(this.step.copy(), this.times);
   }
 }
 

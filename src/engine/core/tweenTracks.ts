@@ -10,7 +10,7 @@ const VECTOR_FIELD_NAMES = [
 
 /** Changes one field of the target, starting from its value when the step begins. */
 export interface PropertyTrack {
-  begin(target: object): void;
+  recordStartValues(target: object): void;
   applyProgress(target: object, progress: number): void;
   copy(): PropertyTrack;
 }
@@ -42,7 +42,7 @@ class NumberPropertyTrack implements PropertyTrack {
     private readonly isRelative: boolean,
   ) {}
 
-  begin(target: object): void {
+  recordStartValues(target: object): void {
     this.from = this.field.get(target as NumericFields);
     this.previousProgress = 0;
   }
@@ -71,9 +71,9 @@ class VectorPropertyTrack implements PropertyTrack {
     private readonly fieldTracks: readonly PropertyTrack[],
   ) {}
 
-  begin(target: object): void {
+  recordStartValues(target: object): void {
     const record = (target as AnyFields)[this.key];
-    for (const part of this.fieldTracks) part.begin(record);
+    for (const part of this.fieldTracks) part.recordStartValues(record);
   }
 
   applyProgress(target: object, progress: number): void {

@@ -45,7 +45,7 @@ export class Mat4 {
   }
 
   /** Returns null if the matrix can't be inverted. */
-  invert(): Mat4 | null {
+  getInverse(): Mat4 | null {
     const left = Float64Array.from(this.m);
     const result = new Mat4();
     const right = result.m;

@@ -3,7 +3,7 @@ import { assets, resetAssets } from '../assets/assets';
 import type { Manifest } from '../assets/manifest';
 import { Camera } from '../core/camera';
 import { director, hasPendingCallbacks, resetDirector } from '../core/director';
-import { getUpdatedDrawOrder } from '../core/drawOrder';
+import { updateDrawOrder } from '../core/drawOrder';
 import { log } from '../core/log';
 import { Node } from '../core/node';
 import { type Platform, setPlatform } from '../core/platform';
@@ -12,8 +12,8 @@ import { touchInput } from '../core/touchInput';
 import type { Point, Vec2 } from '../core/vec2';
 import { ErrorCollector } from './ErrorCollector';
 import { LoadInterceptor } from './LoadInterceptor';
-import { measureText } from './measureText';
-import { readBuiltFile } from './readBuiltFile';
+import { measureTextWidth } from './measureTextWidth';
+import { readBuiltAsset } from './readBuiltAsset';
 import { SilentAudio } from './SilentAudio';
 import { createSeededRandom } from './seededRandom';
 
@@ -86,7 +86,7 @@ export class HeadlessGame {
     this.loadInterceptor = new LoadInterceptor();
     const { resources = {} } = options;
     if (resources === 'built') {
-      assets.resources.addManifest(readBuiltFile('resources', 'manifest.json', 'json') as Manifest);
+      assets.resources.addManifest(readBuiltAsset('resources', 'manifest.json', 'json') as Manifest);
     } else {
       for (const [path, asset] of Object.entries(resources)) assets.resources.addAsset(path, asset);
     }
@@ -182,7 +182,7 @@ export class HeadlessGame {
     const nodes: Node[] = [];
     for (const current of Camera.activeCameras) {
       if (camera !== undefined && current.node.name !== camera) continue;
-      for (let entry = getUpdatedDrawOrder(director.scene); entry; entry = entry.next) {
+      for (let entry = updateDrawOrder(director.scene); entry; entry = entry.next) {
         if (current.showsGroup(entry.group) && entry.node?.renderer) nodes.push(entry.node);
       }
     }
@@ -214,20 +214,20 @@ export class HeadlessGame {
         keys: () => [...storedEntries.keys()],
       },
       http: http ?? unreachable,
-      isOnline: async () => this.currentTimeMs >= this.offlineUntilMs,
+      checkIfOnline: async () => this.currentTimeMs >= this.offlineUntilMs,
       openSocket: () => {
         throw new Error('No network in tests');
       },
       loadFile: async (bundle, file, type) => {
         if (this.currentTimeMs < this.offlineUntilMs) throw new Error('offline');
-        return readBuiltFile(bundle, file, type);
+        return readBuiltAsset(bundle, file, type);
       },
       loadRemoteFile: unreachable,
-      measureText,
+      measureTextWidth,
       renderText: ({ width, height }) => new Texture({ width, height }),
       freeTexture() {},
       audio,
-      editText: () => () => {},
+      openTextInput: () => () => {},
       copyText: async () => 'clipboard',
       setLanguage() {},
       vibrate() {},
@@ -242,5 +242,5 @@ export class HeadlessGame {
 
 function getCenterOnScreen(node: Node): Vec2 {
   const world = node.getWorldBounds().center;
-  return Camera.findCamera(node)?.toScreen(world) ?? world;
+  return Camera.findCameraShowing(node)?.toScreen(world) ?? world;
 }

@@ -1,4 +1,4 @@
-import { loadHooks } from '../assets/Bundle';
+import { assetLoadHook } from '../assets/Bundle';
 
 interface LoadHold {
   /** Resolves when matching loads may continue, and rejects if they have to fail. */
@@ -8,11 +8,11 @@ interface LoadHold {
 
 /** Lets tests delay or reorder the loading of certain paths, or make it fail. */
 export class LoadInterceptor {
-  private readonly activeLoadHolds = new Set<LoadHold>();
+  private readonly heldLoads = new Set<LoadHold>();
 
   constructor() {
-    loadHooks.beforeLoad = (path) => {
-      for (const hold of this.activeLoadHolds) if (matchesPath(hold.path, path)) return hold.whenReleased;
+    assetLoadHook.beforeLoad = (path) => {
+      for (const hold of this.heldLoads) if (matchesPath(hold.path, path)) return hold.whenReleased;
       return null;
     };
   }
@@ -31,10 +31,10 @@ export class LoadInterceptor {
     // Avoid an unhandled rejection if no load is waiting for the promise yet.
     whenReleased.catch(() => {});
     const hold = { path, whenReleased };
-    this.activeLoadHolds.add(hold);
+    this.heldLoads.add(hold);
     return {
       release: () => {
-        this.activeLoadHolds.delete(hold);
+        this.heldLoads.delete(hold);
         release();
       },
       fail: (message) => fail(new Error(message)),

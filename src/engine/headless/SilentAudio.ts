@@ -17,7 +17,7 @@ export class SilentAudio implements AudioOutput {
   musicVolume = 1;
   effectsVolume = 1;
   readonly effects = new Map<number, Effect>();
-  private lastEffectHandle = 0;
+  private lastSoundEffectId = 0;
 
   playMusic(clip: AudioClip): void {
     this.music = clip;
@@ -41,14 +41,14 @@ export class SilentAudio implements AudioOutput {
   }
 
   playEffect(clip: AudioClip, loop: boolean, volume = 1, onFinished?: () => void): number {
-    this.effects.set(++this.lastEffectHandle, {
+    this.effects.set(++this.lastSoundEffectId, {
       clip,
       loop,
       volume,
       secondsLeft: clip.duration,
       onFinished,
     });
-    return this.lastEffectHandle;
+    return this.lastSoundEffectId;
   }
 
   stopEffect(handle: number): void {

@@ -4,9 +4,9 @@ import { createCachedSoundLoader } from '../screen/createCachedSoundLoader';
 import { Sound, type SoundDevice } from '../screen/Sound';
 import type { PausableSound } from '../screen/startFrameLoop';
 import { miniAppApi } from './api';
-import { FileAudioOutput } from './FileAudioOutput';
 import { readBytes } from './files';
 import { renderSoundInBackground, SAMPLE_RATE } from './renderSoundInBackground';
+import { SoundFilePlayer } from './SoundFilePlayer';
 
 /** Where a sound comes from. With a `path`, it is a recording. Without one, it is synthesised from the recipe. */
 export type SoundSource = SoundRecipe & { path?: string };
@@ -17,7 +17,7 @@ export type SoundSource = SoundRecipe & { path?: string };
  */
 export function createAudioOutput(): AudioOutput & PausableSound {
   const open = miniAppApi.createWebAudioContext ?? miniAppApi.getAudioContext;
-  if (!open) return new FileAudioOutput();
+  if (!open) return new SoundFilePlayer();
   const device: SoundDevice = {
     open: () => open.call(miniAppApi),
     getSoundBuffer,
@@ -31,7 +31,7 @@ export function createAudioOutput(): AudioOutput & PausableSound {
 }
 
 const getSoundBuffer = createCachedSoundLoader((source: SoundSource, context: AudioContext) =>
-  source.path ? decodeRecording(source.path, context) : render(source, context),
+  source.path ? loadAudioFile(source.path, context) : render(source, context),
 );
 
 async function render(recipe: SoundRecipe, context: AudioContext): Promise<AudioBuffer> {
@@ -41,7 +41,7 @@ async function render(recipe: SoundRecipe, context: AudioContext): Promise<Audio
   return buffer;
 }
 
-async function decodeRecording(path: string, context: AudioContext): Promise<AudioBuffer> {
+async function loadAudioFile(path: string, context: AudioContext): Promise<AudioBuffer> {
   const recording = await readBytes(path);
   // Mini-app platforms only call the handlers and don't return a promise.
   return new Promise((resolve, reject) => void context.decodeAudioData(recording, resolve, reject));

@@ -1,8 +1,8 @@
 import { system } from '../core/events';
 import type { HttpRequest, HttpResponse } from '../core/platform';
 import { type AsyncCallbacks, miniAppApi } from './api';
+import { callAsPromise } from './callAsPromise';
 import { sendRequest } from './network';
-import { promisifyCall } from './promisifyCall';
 
 const isRemotePath = (path: string): boolean => path.includes('://');
 const packagePromises = new Map<string, Promise<unknown>>();
@@ -28,7 +28,7 @@ function loadPackage(name: string): Promise<unknown> {
     const loading = miniAppApi.loadSubpackage!(options);
     loading?.onProgressUpdate?.(({ progress }) => progress > 0 && system.emit('package', progress));
   };
-  const task = promisifyCall(load, { name }, `package ${name}`);
+  const task = callAsPromise(load, { name }, `package ${name}`);
   packagePromises.set(name, task);
   const next = PACKAGES[PACKAGES.indexOf(name) + 1];
   const preloadNext = () =>
@@ -59,7 +59,7 @@ async function readLocalFile(filePath: string, encoding?: 'utf8'): Promise<unkno
   await loadPackageContaining(filePath);
   const files = miniAppApi.getFileSystemManager();
   const options = { filePath, ...(encoding && { encoding }) };
-  const { data } = await promisifyCall<typeof options, { data: unknown }>(
+  const { data } = await callAsPromise<typeof options, { data: unknown }>(
     (all) => files.readFile(all),
     options,
     filePath,

@@ -4,7 +4,7 @@ import { type MiniAppImage, miniAppApi } from './api';
 import { loadPackageContaining } from './files';
 
 /** The name under which our own upload method is registered in PixiJS. */
-const IMAGE_RELOADER_ID = 'again';
+const IMAGE_UPLOAD_METHOD_NAME = 'again';
 const RETRY_DELAY_SECONDS = 3;
 
 /**
@@ -28,7 +28,7 @@ export async function loadImageSource(src: string): Promise<TextureSource> {
 /** Frees the pixels of an image in main memory. This must be called after the image has been uploaded to the GPU. */
 export function releasePixels(source: TextureSource): void {
   source.resource = null;
-  source.uploadMethodId = IMAGE_RELOADER_ID;
+  source.uploadMethodId = IMAGE_UPLOAD_METHOD_NAME;
 }
 
 /** Reloads images that are no longer on the GPU, and calls `refresh` after each of them. */
@@ -43,7 +43,7 @@ export function enableImageReloading(refresh: () => void): void {
     reloadImage(source).then(refresh);
   };
   Object.assign(GlTextureSystem.uploadExtensions, {
-    [IMAGE_RELOADER_ID]: { id: IMAGE_RELOADER_ID, upload },
+    [IMAGE_UPLOAD_METHOD_NAME]: { id: IMAGE_UPLOAD_METHOD_NAME, upload },
   });
 }
 

@@ -3,11 +3,11 @@ import type { AudioOutput, FileType, Platform } from '../core/platform';
 import { Rect } from '../core/rect';
 import type { ScreenRenderer } from '../screen/ScreenRenderer';
 import { miniAppApi } from './api';
-import { editText } from './editText';
 import { loadPackageContaining, readText } from './files';
 import { getGameArea } from './getGameArea';
 import { loadImageSource, releasePixels } from './images';
-import { isOnline, openSocket, sendRequest } from './network';
+import { checkIfOnline, openSocket, sendRequest } from './network';
+import { openTextInput } from './openTextInput';
 import { restartApp } from './restart';
 import { openStorage } from './store';
 
@@ -47,15 +47,15 @@ export function createMiniAppPlatform(
     random: () => Math.random(),
     store: openStorage(),
     http: sendRequest,
-    isOnline,
+    checkIfOnline,
     openSocket,
     loadFile: (bundle, file, type) => load(`${bundle}/${file}`, type),
     loadRemoteFile: load,
-    measureText: (text, style) => textRenderer.measureWidth(text, style),
+    measureTextWidth: (text, style) => textRenderer.measureWidth(text, style),
     renderText: (block) => textRenderer.draw(block),
     freeTexture: (texture) => textRenderer.freeTexture(texture),
     audio,
-    editText,
+    openTextInput,
     copyText: (data) =>
       new Promise((done) => {
         if (!miniAppApi.setClipboardData) done('none');

@@ -1,6 +1,6 @@
 import { HTTP_TIMEOUT_MS, type HttpRequest, type HttpResponse, type Platform } from '../core/platform';
 import { miniAppApi, type NetworkState } from './api';
-import { promisifyCall } from './promisifyCall';
+import { callAsPromise } from './callAsPromise';
 
 /** Sends a request. The promise only rejects if there is no response. An error status counts as a response. */
 export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
@@ -15,16 +15,16 @@ export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
     dataType: 'text',
     responseType: returnsBytes ? 'arraybuffer' : 'text',
   } as const;
-  const { statusCode: status, data } = await promisifyCall(miniAppApi.request.bind(miniAppApi), options, url);
+  const { statusCode: status, data } = await callAsPromise(miniAppApi.request.bind(miniAppApi), options, url);
   if (returnsBytes) return { status, text: '', bytes: data as ArrayBuffer };
   return { status, text: typeof data === 'string' ? data : JSON.stringify(data) };
 }
 
 /** Whether the device is online. If the platform can't report this, the device counts as online. */
-export async function isOnline(): Promise<boolean> {
+export async function checkIfOnline(): Promise<boolean> {
   if (!miniAppApi.getNetworkType) return true;
   const getType = miniAppApi.getNetworkType.bind(miniAppApi);
-  const state = await promisifyCall(getType, {}, 'network').catch((): NetworkState => ({}));
+  const state = await callAsPromise(getType, {}, 'network').catch((): NetworkState => ({}));
   const { networkType, type = networkType, networkAvailable = true } = state;
   return networkAvailable && type !== 'none';
 }

@@ -11,7 +11,7 @@ const WORKER_TIMEOUT_SECONDS = 10;
  * Maximum number of milliseconds for which rendering a sound may block the game. After that, the rendering pauses for
  * the same time.
  */
-const MAX_RENDER_BLOCKING_MS = 8;
+const MAX_SOUND_RENDERING_MS_PER_FRAME = 8;
 
 interface RenderJob {
   recipe: SoundRecipe;
@@ -46,7 +46,7 @@ async function renderQueuedSounds(): Promise<void> {
   if (worker === undefined) worker = createSoundWorker();
   for (let job = queue.shift(); job; job = queue.shift()) {
     try {
-      job.done((await renderInWorker(job)) ?? (await renderBetweenFrames(job)));
+      job.done((await renderSoundInWorker(job)) ?? (await renderSoundBetweenFrames(job)));
     } catch (error) {
       job.failed(error);
     }
@@ -54,7 +54,7 @@ async function renderQueuedSounds(): Promise<void> {
   isRenderingSound = false;
 }
 
-async function renderInWorker({ recipe, needsWavFile }: RenderJob): Promise<ArrayBuffer | undefined> {
+async function renderSoundInWorker({ recipe, needsWavFile }: RenderJob): Promise<ArrayBuffer | undefined> {
   if (!worker) return undefined;
   worker.postMessage({ recipe, needsWavFile, sampleRate: SAMPLE_RATE } satisfies RenderRequest);
   let timer: ReturnType<typeof setTimeout>;
@@ -68,14 +68,14 @@ async function renderInWorker({ recipe, needsWavFile }: RenderJob): Promise<Arra
   return worker ? result!.sound : undefined;
 }
 
-async function renderBetweenFrames({ recipe, needsWavFile }: RenderJob): Promise<ArrayBuffer> {
+async function renderSoundBetweenFrames({ recipe, needsWavFile }: RenderJob): Promise<ArrayBuffer> {
   const steps = renderSoundInSteps(recipe, SAMPLE_RATE);
   let resumeTime = performance.now();
   for (;;) {
     const { done, value } = steps.next();
     if (done) return needsWavFile ? encodeWav(value, SAMPLE_RATE) : value.buffer;
-    if (performance.now() - resumeTime < MAX_RENDER_BLOCKING_MS) continue;
-    await new Promise((next) => setTimeout(next, MAX_RENDER_BLOCKING_MS));
+    if (performance.now() - resumeTime < MAX_SOUND_RENDERING_MS_PER_FRAME) continue;
+    await new Promise((next) => setTimeout(next, MAX_SOUND_RENDERING_MS_PER_FRAME));
     resumeTime = performance.now();
   }
 }

@@ -1,7 +1,7 @@
 import { system } from '../core/events';
 import { log } from '../core/log';
 import { miniAppApi } from './api';
-import { editText } from './editText';
+import { openTextInput } from './openTextInput';
 
 const CLOSE_GAME_MESSAGE = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
 /** Milliseconds after which the platform should have closed or restarted the game. */
@@ -44,5 +44,5 @@ export function offerRestart(message: string): void {
 function showMessage(content: string, confirmText: string, success: () => void): void {
   if (miniAppApi.showModal)
     miniAppApi.showModal({ title: '提示', content, showCancel: false, confirmText, success });
-  else editText({ value: content.replace('\n', ' '), maxLength: 0, onChange() {}, onEnd: success });
+  else openTextInput({ value: content.replace('\n', ' '), maxLength: 0, onChange() {}, onEnd: success });
 }

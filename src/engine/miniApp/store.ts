@@ -22,7 +22,7 @@ const storageWithPositionalArguments: StorageFunctions = {
  * Passes all arguments in a single object. Platforms use different names for the value, so it is passed under both
  * names. Some platforms also return an object.
  */
-const storageWithObjectArgument: StorageFunctions = {
+const storageFunctionsWithObjectArgument: StorageFunctions = {
   get(key) {
     const result = miniAppApi.getStorageSync({ key });
     return typeof result === 'object' ? result?.data : result;
@@ -48,7 +48,7 @@ const canStoreTestValue = (functions: StorageFunctions): boolean => {
  */
 function findWorkingStorage(): StorageFunctions | undefined {
   for (const isWorking of [canReadTestValue, canStoreTestValue]) {
-    for (const functions of [storageWithPositionalArguments, storageWithObjectArgument]) {
+    for (const functions of [storageWithPositionalArguments, storageFunctionsWithObjectArgument]) {
       try {
         if (isWorking(functions)) return functions;
       } catch {

@@ -19,7 +19,7 @@ export class PhysicsDebugRenderer {
       this.graphics = null;
       return;
     }
-    if (!this.graphics?.isValid) this.graphics = createOutlineLayer();
+    if (!this.graphics?.isValid) this.graphics = createPhysicsOutlineGraphics();
     const { graphics } = this;
     graphics.clear();
     graphics.lineWidth = 3;
@@ -30,7 +30,7 @@ export class PhysicsDebugRenderer {
   }
 }
 
-function createOutlineLayer(): Graphics {
+function createPhysicsOutlineGraphics(): Graphics {
   const node = new Node('physics outlines');
   node.zIndex = Node.MAX_ZINDEX;
   node.group = 'Game';

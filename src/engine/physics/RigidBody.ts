@@ -5,7 +5,7 @@ import { component, field } from '../core/registry';
 import { type Point, Vec2 } from '../core/vec2';
 import type { PhysicsCollider } from './PhysicsCollider';
 import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
-import { simulation } from './simulation';
+import { physicsSimulation } from './simulation';
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
 const position = { x: 0, y: 0 };
@@ -60,10 +60,10 @@ export class RigidBody extends Component {
 
   override handleEnabledChange(isEnabled: boolean): void {
     if (isEnabled) {
-      simulation.add(this);
+      physicsSimulation.add(this);
     } else {
       this.resetVelocity();
-      simulation.remove(this);
+      physicsSimulation.remove(this);
     }
   }
 
@@ -73,11 +73,11 @@ export class RigidBody extends Component {
   }
 
   override handleDestroy(): void {
-    simulation.remove(this);
+    physicsSimulation.remove(this);
   }
 
   /** Called by the simulation after the body has been disabled or destroyed. */
-  removeFromWorld(): void {
+  deactivateOrDestroyBody(): void {
     const { body } = this;
     if (this.isValid) {
       body?.setActive(false);

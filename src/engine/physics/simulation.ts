@@ -28,9 +28,9 @@ const SIMULATION_STEP_SECONDS = 1 / 60;
 const MAX_SIMULATION_STEPS_PER_FRAME = 5;
 const GRAVITY = -320;
 /** Numbers of velocity and position corrections per simulation step. */
-const HIGH_ACCURACY_ITERATIONS = [8, 3] as const;
+const HIGH_ACCURACY_SOLVER_ITERATIONS = [8, 3] as const;
 /** Numbers of velocity and position corrections in scenes with hundreds of bodies. */
-const LOW_ACCURACY_ITERATIONS = [4, 2] as const;
+const LOW_ACCURACY_SOLVER_ITERATIONS = [4, 2] as const;
 
 // Let fast bullets keep their speed, even when they bounce.
 Settings.maxTranslation = 10;
@@ -46,7 +46,7 @@ class PhysicsSimulation {
   private readonly collisionMasks: number[] = [];
   private readonly debugRenderer = new PhysicsDebugRenderer();
   private secondsToSimulate = 0;
-  private iterations: readonly [velocities: number, positions: number] = HIGH_ACCURACY_ITERATIONS;
+  private iterations: readonly [velocities: number, positions: number] = HIGH_ACCURACY_SOLVER_ITERATIONS;
 
   constructor() {
     // The library has no official way to replace its broad phase, which finds overlapping boxes.
@@ -57,7 +57,7 @@ class PhysicsSimulation {
 
   /** Reduces the accuracy to speed up scenes with hundreds of bodies. Very fast bodies may then pass through walls. */
   set usesLowAccuracy(on: boolean) {
-    this.iterations = on ? LOW_ACCURACY_ITERATIONS : HIGH_ACCURACY_ITERATIONS;
+    this.iterations = on ? LOW_ACCURACY_SOLVER_ITERATIONS : HIGH_ACCURACY_SOLVER_ITERATIONS;
     this.world.setContinuousPhysics(!on);
   }
 
@@ -70,7 +70,7 @@ class PhysicsSimulation {
   remove(body: RigidBody): void {
     this.activeBodies.delete(body);
     if (this.world.isLocked()) this.bodiesRemovedDuringStep.add(body);
-    else body.removeFromWorld();
+    else body.deactivateOrDestroyBody();
   }
 
   /**
@@ -118,7 +118,7 @@ class PhysicsSimulation {
   private step(): void {
     this.updateBodies();
     this.world.step(SIMULATION_STEP_SECONDS, ...this.iterations);
-    for (const body of this.bodiesRemovedDuringStep) body.removeFromWorld();
+    for (const body of this.bodiesRemovedDuringStep) body.deactivateOrDestroyBody();
     this.bodiesRemovedDuringStep.clear();
     for (const body of this.activeBodies) body.moveNodeToBody();
   }
@@ -135,4 +135,4 @@ class PhysicsSimulation {
   }
 }
 
-export const simulation = new PhysicsSimulation();
+export const physicsSimulation = new PhysicsSimulation();

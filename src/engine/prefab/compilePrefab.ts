@@ -16,7 +16,7 @@ interface FieldLocation {
   root: SourceNode;
   node: SourceNode;
   component: string;
-  field: string;
+  fieldName: string;
 }
 
 /**
@@ -75,7 +75,7 @@ function compileComponent(
   const knownFields = getPrefabFields(type);
   const fill = (field: string, write: (location: FieldLocation) => FieldValue | undefined) => {
     try {
-      const value = write({ root, node, component, field });
+      const value = write({ root, node, component, fieldName: field });
       if (value !== undefined) fields[field] = value;
     } catch (error) {
       errors.push(`${component}.${field}: ${(error as Error).message}`);
@@ -109,16 +109,19 @@ const isReferenceType = (type: FieldType): boolean => type === Node || isSubclas
  * Finds the node for a field without a value, which is the nearest descendant with the same name as the field. For a
  * list such as `nodeArr`, the node `nodeArr2` becomes the item at index 2.
  */
-function findReferenceByFieldName(type: FieldType, { node, field }: FieldLocation): FieldValue | undefined {
+function findReferenceByFieldName(
+  type: FieldType,
+  { node, fieldName }: FieldLocation,
+): FieldValue | undefined {
   if (!Array.isArray(type)) {
-    const found = isReferenceType(type) && findDescendant(node, field);
+    const found = isReferenceType(type) && findDescendant(node, fieldName);
     return found ? createReference(type, found) : undefined;
   }
   const [entry] = type;
   if (!isReferenceType(entry)) return undefined;
   const list: FieldValue[] = [];
   for (const child of getDescendants(node)) {
-    const index = child.name.startsWith(field) ? child.name.slice(field.length) : '';
+    const index = child.name.startsWith(fieldName) ? child.name.slice(fieldName.length) : '';
     if (/^\d+$/.test(index)) list[Number(index)] ??= createReference(entry, child);
   }
   return list.length > 0 ? Array.from(list, (value) => value ?? null) : undefined;

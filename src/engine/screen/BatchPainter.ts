@@ -4,15 +4,15 @@ import type { MaterialInstance } from '../core/material';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import type { Quad } from '../core/quad';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
 import { type BatchRenderer, DrawCall } from './BatchRenderer';
 import { writeFilterValues } from './imageFilters';
 import { getMaterialEffects, type MaterialEffects } from './materialEffects';
 import { FLOATS_PER_QUAD, FLOATS_PER_VERTEX, QuadBuffer } from './QuadBuffer';
 
 const OPAQUE_WHITE = 0xffffffff;
-const OUTLINE_COPY_COUNT = 8;
-const SILHOUETTE_EFFECT_BITS = 0xff << 24;
+const IMAGE_COPIES_PER_OUTLINE = 8;
+const PACKED_SILHOUETTE_EFFECT = 0xff << 24;
 
 /**
  * Collects everything that is visible in a frame as quads in one buffer, and draws them with as few draw calls as
@@ -33,11 +33,11 @@ export class BatchPainter implements Painter {
    * Minimum opacity of the pixels that belong to the current mask, as bits that are added to each vertex's effects.
    * This is 0 while no mask is being drawn.
    */
-  private encodedAlphaThreshold = 0;
+  private alphaThresholdForShader = 0;
   /** The effects of the current material, or null if it has none. */
   private materialEffects: MaterialEffects | null = null;
   /** Index of the first draw call with the current material. */
-  private firstMaterialDrawCallIndex = 0;
+  private firstDrawCallIndexOfMaterial = 0;
   private viewScaleX = 1;
   private viewScaleY = 1;
   private viewOffsetX = 0;
@@ -52,7 +52,7 @@ export class BatchPainter implements Painter {
     this.drawCallCount = 0;
     this.blendMode = 'normal';
     this.materialEffects = null;
-    this.encodedAlphaThreshold = 0;
+    this.alphaThresholdForShader = 0;
     this.maskDepth = 0;
     this.beginDrawCall(STENCIL_MODES.DISABLED);
   }
@@ -68,10 +68,11 @@ export class BatchPainter implements Painter {
   drawRect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.encodedAlphaThreshold;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdForShader;
     const { quadBuffer, viewScaleX, viewScaleY } = this;
     let at = quadBuffer.usedFloatCount;
-    if (at + FLOATS_PER_QUAD > quadBuffer.vertexIntegers.length) quadBuffer.reserveSpace(FLOATS_PER_QUAD);
+    if (at + FLOATS_PER_QUAD > quadBuffer.vertexDataAsIntegers.length)
+      quadBuffer.reserveSpace(FLOATS_PER_QUAD);
     quadBuffer.usedFloatCount = at + FLOATS_PER_QUAD;
 
     const a = matrix.a * viewScaleX;
@@ -88,34 +89,34 @@ export class BatchPainter implements Painter {
     const leftY = b * left + y;
     const rightX = a * right + x;
     const rightY = b * right + y;
-    const { vertexFloats, vertexIntegers } = quadBuffer;
-    vertexFloats[at] = leftX + c * top;
-    vertexFloats[at + 1] = leftY + d * top;
-    vertexFloats[at + 2] = quad[4];
-    vertexFloats[at + 3] = quad[5];
-    vertexIntegers[at + 4] = tint;
-    vertexIntegers[at + 5] = slotAndEffects;
+    const { vertexDataAsFloats, vertexDataAsIntegers } = quadBuffer;
+    vertexDataAsFloats[at] = leftX + c * top;
+    vertexDataAsFloats[at + 1] = leftY + d * top;
+    vertexDataAsFloats[at + 2] = quad[4];
+    vertexDataAsFloats[at + 3] = quad[5];
+    vertexDataAsIntegers[at + 4] = tint;
+    vertexDataAsIntegers[at + 5] = slotAndEffects;
     at += FLOATS_PER_VERTEX;
-    vertexFloats[at] = rightX + c * top;
-    vertexFloats[at + 1] = rightY + d * top;
-    vertexFloats[at + 2] = quad[6];
-    vertexFloats[at + 3] = quad[5];
-    vertexIntegers[at + 4] = tint;
-    vertexIntegers[at + 5] = slotAndEffects;
+    vertexDataAsFloats[at] = rightX + c * top;
+    vertexDataAsFloats[at + 1] = rightY + d * top;
+    vertexDataAsFloats[at + 2] = quad[6];
+    vertexDataAsFloats[at + 3] = quad[5];
+    vertexDataAsIntegers[at + 4] = tint;
+    vertexDataAsIntegers[at + 5] = slotAndEffects;
     at += FLOATS_PER_VERTEX;
-    vertexFloats[at] = rightX + c * bottom;
-    vertexFloats[at + 1] = rightY + d * bottom;
-    vertexFloats[at + 2] = quad[6];
-    vertexFloats[at + 3] = quad[7];
-    vertexIntegers[at + 4] = tint;
-    vertexIntegers[at + 5] = slotAndEffects;
+    vertexDataAsFloats[at] = rightX + c * bottom;
+    vertexDataAsFloats[at + 1] = rightY + d * bottom;
+    vertexDataAsFloats[at + 2] = quad[6];
+    vertexDataAsFloats[at + 3] = quad[7];
+    vertexDataAsIntegers[at + 4] = tint;
+    vertexDataAsIntegers[at + 5] = slotAndEffects;
     at += FLOATS_PER_VERTEX;
-    vertexFloats[at] = leftX + c * bottom;
-    vertexFloats[at + 1] = leftY + d * bottom;
-    vertexFloats[at + 2] = quad[4];
-    vertexFloats[at + 3] = quad[7];
-    vertexIntegers[at + 4] = tint;
-    vertexIntegers[at + 5] = slotAndEffects;
+    vertexDataAsFloats[at] = leftX + c * bottom;
+    vertexDataAsFloats[at + 1] = leftY + d * bottom;
+    vertexDataAsFloats[at + 2] = quad[4];
+    vertexDataAsFloats[at + 3] = quad[7];
+    vertexDataAsIntegers[at + 4] = tint;
+    vertexDataAsIntegers[at + 5] = slotAndEffects;
   }
 
   /** Draws triangles as quads. The last two corners of each quad are the same. */
@@ -131,22 +132,22 @@ export class BatchPainter implements Painter {
   ): void {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.encodedAlphaThreshold;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdForShader;
     const { quadBuffer, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
     quadBuffer.reserveSpace((indexCount / 3) * FLOATS_PER_QUAD);
-    const { vertexFloats, vertexIntegers } = quadBuffer;
+    const { vertexDataAsFloats, vertexDataAsIntegers } = quadBuffer;
     let at = quadBuffer.usedFloatCount;
     for (let index = 0; index < indexCount; index++) {
       const from = indices[index] * 4;
       const x = xyuv[from];
       const y = xyuv[from + 1];
       for (let times = index % 3 === 2 ? 2 : 1; times > 0; times--) {
-        vertexFloats[at] = (matrix.a * x + matrix.c * y + matrix.tx) * viewScaleX + viewOffsetX;
-        vertexFloats[at + 1] = (matrix.b * x + matrix.d * y + matrix.ty) * viewScaleY + viewOffsetY;
-        vertexFloats[at + 2] = xyuv[from + 2];
-        vertexFloats[at + 3] = xyuv[from + 3];
-        vertexIntegers[at + 4] = tint;
-        vertexIntegers[at + 5] = slotAndEffects;
+        vertexDataAsFloats[at] = (matrix.a * x + matrix.c * y + matrix.tx) * viewScaleX + viewOffsetX;
+        vertexDataAsFloats[at + 1] = (matrix.b * x + matrix.d * y + matrix.ty) * viewScaleY + viewOffsetY;
+        vertexDataAsFloats[at + 2] = xyuv[from + 2];
+        vertexDataAsFloats[at + 3] = xyuv[from + 3];
+        vertexDataAsIntegers[at + 4] = tint;
+        vertexDataAsIntegers[at + 5] = slotAndEffects;
         at += FLOATS_PER_VERTEX;
       }
     }
@@ -164,9 +165,9 @@ export class BatchPainter implements Painter {
       this.maskDepth++;
       this.beginDrawCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
     }
-    this.encodedAlphaThreshold = Math.round(alphaThreshold * 255) << 24;
+    this.alphaThresholdForShader = Math.round(alphaThreshold * 255) << 24;
     draw(this);
-    this.encodedAlphaThreshold = 0;
+    this.alphaThresholdForShader = 0;
     if (!inverted) this.maskDepth++;
     this.beginDrawCall(STENCIL_MODES.MASK_ACTIVE);
   }
@@ -189,12 +190,12 @@ export class BatchPainter implements Painter {
     if (previousEffects) this.applyMaterialEffects(previousEffects);
     this.blendMode = this.materialEffects?.blendMode ?? 'normal';
     this.beginDrawCall(this.stencilMode);
-    this.firstMaterialDrawCallIndex = this.drawCallCount - 1;
+    this.firstDrawCallIndexOfMaterial = this.drawCallCount - 1;
     const filter = this.materialEffects?.filter;
     if (!filter) return;
     this.currentDrawCall.filter = filter;
-    writeFilterValues(filter, material!, this.currentDrawCall.filterValues);
-    if (filter.isAnimated) screenChanges.count++;
+    writeFilterValues(filter, material!, this.currentDrawCall.filterUniformValues);
+    if (filter.isAnimated) screenChangeCounter.count++;
   }
 
   /** Sends the frame to the GPU. This must be called while PixiJS renders to the canvas. */
@@ -222,33 +223,33 @@ export class BatchPainter implements Painter {
 
   private applyMaterialEffects({ filter, outline }: MaterialEffects): void {
     this.endDrawCall();
-    if (filter) this.setFilterArea(this.drawCalls[this.firstMaterialDrawCallIndex]);
+    if (filter) this.setFilterArea(this.drawCalls[this.firstDrawCallIndexOfMaterial]);
     if (outline)
-      this.drawOutline(this.firstMaterialDrawCallIndex, this.drawCallCount, outline.width, outline.tint);
+      this.drawOutline(this.firstDrawCallIndexOfMaterial, this.drawCallCount, outline.width, outline.tint);
   }
 
   /**
    * Tells the filter which part of the texture contains the image, because filters use coordinates within the image.
    */
-  private setFilterArea({ firstQuadIndex, quadCount, filterValues }: DrawCall): void {
-    const { vertexFloats } = this.quadBuffer;
+  private setFilterArea({ firstQuadIndex, quadCount, filterUniformValues }: DrawCall): void {
+    const { vertexDataAsFloats } = this.quadBuffer;
     let [left, top, right, bottom] = [1, 1, 0, 0];
     for (
       let at = firstQuadIndex * FLOATS_PER_QUAD;
       at < (firstQuadIndex + quadCount) * FLOATS_PER_QUAD;
       at += FLOATS_PER_VERTEX
     ) {
-      left = Math.min(left, vertexFloats[at + 2]);
-      right = Math.max(right, vertexFloats[at + 2]);
-      top = Math.min(top, vertexFloats[at + 3]);
-      bottom = Math.max(bottom, vertexFloats[at + 3]);
+      left = Math.min(left, vertexDataAsFloats[at + 2]);
+      right = Math.max(right, vertexDataAsFloats[at + 2]);
+      top = Math.min(top, vertexDataAsFloats[at + 3]);
+      bottom = Math.max(bottom, vertexDataAsFloats[at + 3]);
     }
-    filterValues[0] = left;
-    filterValues[1] = top;
+    filterUniformValues[0] = left;
+    filterUniformValues[1] = top;
     // A plain colour covers no area of its texture. Use 1 instead of 0 to avoid a division by zero.
-    filterValues[2] = right - left || 1;
-    filterValues[3] = bottom - top || 1;
-    filterValues[4] = performance.now() / 1000;
+    filterUniformValues[2] = right - left || 1;
+    filterUniformValues[3] = bottom - top || 1;
+    filterUniformValues[4] = performance.now() / 1000;
   }
 
   /**
@@ -262,23 +263,24 @@ export class BatchPainter implements Painter {
       for (const source of call.textures) this.getTextureSlot(source);
       const start = call.firstQuadIndex * FLOATS_PER_QUAD;
       const words = call.quadCount * FLOATS_PER_QUAD;
-      quadBuffer.reserveSpace(words * OUTLINE_COPY_COUNT);
-      for (let copy = 0; copy < OUTLINE_COPY_COUNT; copy++) {
-        const angle = (copy / OUTLINE_COPY_COUNT) * 2 * Math.PI;
+      quadBuffer.reserveSpace(words * IMAGE_COPIES_PER_OUTLINE);
+      for (let copy = 0; copy < IMAGE_COPIES_PER_OUTLINE; copy++) {
+        const angle = (copy / IMAGE_COPIES_PER_OUTLINE) * 2 * Math.PI;
         const x = Math.cos(angle) * width * this.viewScaleX;
         const y = Math.sin(angle) * width * this.viewScaleY;
-        quadBuffer.vertexIntegers.copyWithin(quadBuffer.usedFloatCount, start, start + words);
+        quadBuffer.vertexDataAsIntegers.copyWithin(quadBuffer.usedFloatCount, start, start + words);
         for (
           const last = quadBuffer.usedFloatCount + words;
           quadBuffer.usedFloatCount < last;
           quadBuffer.usedFloatCount += FLOATS_PER_VERTEX
         ) {
-          quadBuffer.vertexFloats[quadBuffer.usedFloatCount] += x;
-          quadBuffer.vertexFloats[quadBuffer.usedFloatCount + 1] += y;
-          const opacity = quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 4] >>> 24;
-          quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 4] = ((opacity << 24) | tint) >>> 0;
-          quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 5] =
-            (quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 5] & 0xff) | SILHOUETTE_EFFECT_BITS;
+          quadBuffer.vertexDataAsFloats[quadBuffer.usedFloatCount] += x;
+          quadBuffer.vertexDataAsFloats[quadBuffer.usedFloatCount + 1] += y;
+          const opacity = quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 4] >>> 24;
+          quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 4] = ((opacity << 24) | tint) >>> 0;
+          quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 5] =
+            (quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 5] & 0xff) |
+            PACKED_SILHOUETTE_EFFECT;
         }
       }
     }
@@ -292,11 +294,11 @@ export class BatchPainter implements Painter {
     quadBuffer.reserveSpace(FLOATS_PER_QUAD);
     for (let corner = 0; corner < 4; corner++) {
       const at = quadBuffer.usedFloatCount + corner * FLOATS_PER_VERTEX;
-      quadBuffer.vertexFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
-      quadBuffer.vertexFloats[at + 1] = corner < 2 ? 1 : -1;
-      quadBuffer.vertexFloats[at + 2] = quadBuffer.vertexFloats[at + 3] = 0.5;
-      quadBuffer.vertexIntegers[at + 4] = OPAQUE_WHITE;
-      quadBuffer.vertexIntegers[at + 5] = slot;
+      quadBuffer.vertexDataAsFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
+      quadBuffer.vertexDataAsFloats[at + 1] = corner < 2 ? 1 : -1;
+      quadBuffer.vertexDataAsFloats[at + 2] = quadBuffer.vertexDataAsFloats[at + 3] = 0.5;
+      quadBuffer.vertexDataAsIntegers[at + 4] = OPAQUE_WHITE;
+      quadBuffer.vertexDataAsIntegers[at + 5] = slot;
     }
     quadBuffer.usedFloatCount += FLOATS_PER_QUAD;
   }

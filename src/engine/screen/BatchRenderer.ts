@@ -1,7 +1,7 @@
 import { type BLEND_MODES, type Shader, STENCIL_MODES, State, type TextureSource } from 'pixi.js';
 import { createBatchShaders, createFilterShader, type FilterShader } from './batchShader';
 import { type Gpu, MAX_TEXTURES_PER_DRAW_CALL } from './Gpu';
-import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
+import { type ImageFilter, UNIFORM_VECTORS_PER_FILTER } from './imageFilters';
 import type { QuadBuffer } from './QuadBuffer';
 
 /** A group of quads that the GPU draws at once. */
@@ -14,7 +14,7 @@ export class DrawCall {
   maskDepth = 0;
   filter: ImageFilter | null = null;
   /** The filter's values, in the order that its shader expects. */
-  readonly filterValues = new Float32Array(4 * FILTER_VECTOR_COUNT);
+  readonly filterUniformValues = new Float32Array(4 * UNIFORM_VECTORS_PER_FILTER);
 }
 
 /** Draws the collected quads with PixiJS's renderer, which manages the textures and the state of the GPU. */
@@ -46,7 +46,7 @@ export class BatchRenderer {
       const shader = isStencil
         ? this.batchShaders.stencil
         : call.filter
-          ? this.getFilterShader(call)
+          ? this.prepareFilterShader(call)
           : this.batchShaders.paint;
       if (shader !== boundShader || call.filter) {
         boundShader = shader;
@@ -67,11 +67,11 @@ export class BatchRenderer {
   }
 
   /** Returns the shader of the draw call's filter. It is created on first use, because filters are rare. */
-  private getFilterShader({ filter, filterValues }: DrawCall): FilterShader {
+  private prepareFilterShader({ filter, filterUniformValues }: DrawCall): FilterShader {
     const shader =
       this.filterShaders.get(filter!) ?? createFilterShader(this.maxTexturesPerDrawCall, filter!);
     this.filterShaders.set(filter!, shader);
-    shader.filterValues = filterValues;
+    shader.filterUniformValues = filterUniformValues;
     return shader;
   }
 }

@@ -2,7 +2,7 @@
  * A new frame may start after this fraction of a frame's duration. It is less than 1, because the time between two
  * updates of a display varies slightly.
  */
-const MIN_FRAME_DURATION_FRACTION = 0.9;
+const MIN_ELAPSED_FRACTION_OF_FRAME = 0.9;
 
 /**
  * Limits fast displays to the game's frame rate, because parts of the game move by a fixed distance per frame. Unused
@@ -25,14 +25,14 @@ export class FrameLimiter {
    * Starts a new frame if it is due. Returns the seconds since the last frame, or 0 if it is too early for a new one.
    * `now` is in seconds, and `rate` is in frames per second.
    */
-  takeFrameSeconds(now: number, rate: number): number {
+  getSecondsToSimulate(now: number, rate: number): number {
     const frameSeconds = 1 / rate;
     if (this.lastFrameTime === null) {
       this.lastFrameTime = now;
       return frameSeconds;
     }
     const elapsed = now - this.lastFrameTime;
-    if (elapsed + this.leftoverSeconds < MIN_FRAME_DURATION_FRACTION * frameSeconds) return 0;
+    if (elapsed + this.leftoverSeconds < MIN_ELAPSED_FRACTION_OF_FRAME * frameSeconds) return 0;
     this.leftoverSeconds = Math.max(0, elapsed + this.leftoverSeconds - frameSeconds) % frameSeconds;
     this.lastFrameTime = now;
     return elapsed;

@@ -48,7 +48,7 @@ class BatchShaderSystem extends GlShaderSystem {
         filterValues = gl.getUniformLocation(program, 'uFilter');
       }
       gl.uniform1iv(textures, TEXTURE_SLOT_INDICES);
-      if (shader instanceof FilterShader) gl.uniform4fv(filterValues, shader.filterValues);
+      if (shader instanceof FilterShader) gl.uniform4fv(filterValues, shader.filterUniformValues);
     };
   }
 }
@@ -57,7 +57,7 @@ class BatchShaderSystem extends GlShaderSystem {
  * Supports old devices without vertex array objects. On these devices, the vertex layout has to be set again whenever
  * the shader changes.
  */
-class GeometrySystemForOldDevices extends GlGeometrySystem {
+class LegacyGeometrySystem extends GlGeometrySystem {
   private supportsVertexArrays = true;
 
   constructor(private readonly gpu: WebGLRenderer) {
@@ -90,7 +90,7 @@ const RENDERER_SYSTEMS = [
   GlBufferSystem,
   GlTextureSystem,
   GlRenderTargetSystem,
-  GeometrySystemForOldDevices,
+  LegacyGeometrySystem,
   BatchShaderSystem,
   GlEncoderSystem,
   GlStateSystem,

@@ -1,5 +1,5 @@
 /** A sound counts as repeated, and its pitch is varied, if it is played again within this many seconds. */
-const MAX_REPEAT_INTERVAL_SECONDS = 0.4;
+const MAX_SECONDS_BETWEEN_REPEATED_SOUNDS = 0.4;
 /** Maximum duration of sounds whose pitch is varied. Longer sounds are melodies. */
 const MAX_SOUND_SECONDS_FOR_PITCH_VARIATION = 1;
 /** Pitch changes of repeated sounds in semitones. With these intervals, the sounds match the key of the music. */
@@ -30,7 +30,8 @@ export class PitchVariation<Clip extends object> {
     const last = this.lastPlaybackByClip.get(clip);
     const isRepeated =
       last &&
-      now - last.at < (pitchRisesOnRepeat ? MAX_SECONDS_BETWEEN_SUCCESS_SOUNDS : MAX_REPEAT_INTERVAL_SECONDS);
+      now - last.at <
+        (pitchRisesOnRepeat ? MAX_SECONDS_BETWEEN_SUCCESS_SOUNDS : MAX_SECONDS_BETWEEN_REPEATED_SOUNDS);
     const repeats = isRepeated ? last.repeats + 1 : 0;
     this.lastPlaybackByClip.set(clip, { at: now, repeats });
     const semitones = pitchRisesOnRepeat

@@ -11,9 +11,9 @@ const MAX_VERTICES_FOR_16_BIT_INDICES = 65_536;
 export class QuadBuffer {
   readonly geometry: Geometry;
   /** The data of all vertices as floating-point numbers. */
-  vertexFloats!: Float32Array;
-  /** The same memory as `vertexFloats`, but as integers. */
-  vertexIntegers!: Uint32Array;
+  vertexDataAsFloats!: Float32Array;
+  /** The same memory as `vertexDataAsFloats`, but as integers. */
+  vertexDataAsIntegers!: Uint32Array;
   /** Number of 32-bit values that were written in this frame. */
   usedFloatCount = 0;
   private readonly vertexBuffer: Buffer;
@@ -22,7 +22,7 @@ export class QuadBuffer {
   constructor() {
     this.allocate(INITIAL_QUAD_CAPACITY);
     this.vertexBuffer = new Buffer({
-      data: this.vertexFloats,
+      data: this.vertexDataAsFloats,
       usage: BufferUsage.VERTEX | BufferUsage.COPY_DST,
       shrinkToFit: false,
     });
@@ -45,22 +45,22 @@ export class QuadBuffer {
 
   /** Makes space for additional 32-bit values. Existing values are kept. */
   reserveSpace(floatCount: number): void {
-    if (this.usedFloatCount + floatCount <= this.vertexIntegers.length) return;
-    const { vertexIntegers: written } = this;
+    if (this.usedFloatCount + floatCount <= this.vertexDataAsIntegers.length) return;
+    const { vertexDataAsIntegers: written } = this;
     this.allocate(2 ** Math.ceil(Math.log2((this.usedFloatCount + floatCount) / FLOATS_PER_QUAD)));
-    this.vertexIntegers.set(written);
+    this.vertexDataAsIntegers.set(written);
   }
 
   /** Uploads the frame's vertices to the GPU. */
   upload(): void {
-    const quads = this.vertexIntegers.length / FLOATS_PER_QUAD;
+    const quads = this.vertexDataAsIntegers.length / FLOATS_PER_QUAD;
     if (this.indexBuffer.data.length < quads * 6) this.indexBuffer.data = createQuadIndices(quads);
-    this.vertexBuffer.setDataWithSize(this.vertexFloats, this.usedFloatCount, false);
+    this.vertexBuffer.setDataWithSize(this.vertexDataAsFloats, this.usedFloatCount, false);
   }
 
   private allocate(quads: number): void {
-    this.vertexFloats = new Float32Array(quads * FLOATS_PER_QUAD);
-    this.vertexIntegers = new Uint32Array(this.vertexFloats.buffer);
+    this.vertexDataAsFloats = new Float32Array(quads * FLOATS_PER_QUAD);
+    this.vertexDataAsIntegers = new Uint32Array(this.vertexDataAsFloats.buffer);
   }
 }
 

@@ -86,8 +86,8 @@ export class ScreenRenderer {
 
   /** Draws the frame if anything has changed. Otherwise, the canvas keeps its content. */
   draw(): void {
-    if (director.contentVersion === this.drawnContentVersion || this.isContextLost) return;
-    this.drawnContentVersion = director.contentVersion;
+    if (director.screenChangeCount === this.drawnContentVersion || this.isContextLost) return;
+    this.drawnContentVersion = director.screenChangeCount;
     this.painter.beginFrame();
     const { width, height } = director.windowSize;
     for (const camera of Camera.activeCameras) {

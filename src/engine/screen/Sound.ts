@@ -32,8 +32,8 @@ interface Effect {
  */
 export class Sound implements AudioOutput {
   private context: AudioContext | null = null;
-  private musicGain: GainNode | null = null;
-  private effectsGain: GainNode | null = null;
+  private musicGainNode: GainNode | null = null;
+  private effectsGainNode: GainNode | null = null;
   private musicVolume = 1;
   private effectsVolume = 1;
 
@@ -48,9 +48,9 @@ export class Sound implements AudioOutput {
 
   private readonly effects = new Map<number, Effect>();
   private readonly pitchVariation = new PitchVariation<AudioClip>();
-  private lastEffectHandle = 0;
-  private stateChangePromise: Promise<void> | null = null;
-  private hasLoggedOpenError = false;
+  private lastSoundEffectId = 0;
+  private contextStateChangePromise: Promise<void> | null = null;
+  private hasWarnedAboutMissingSound = false;
 
   constructor(private readonly device: SoundDevice) {
     device.onUserGesture(() => this.unlock());
@@ -88,11 +88,11 @@ export class Sound implements AudioOutput {
 
   setMusicVolume(volume: number): void {
     this.musicVolume = volume;
-    if (this.musicGain) this.musicGain.gain.value = volume;
+    if (this.musicGainNode) this.musicGainNode.gain.value = volume;
   }
 
   playEffect(clip: AudioClip, loop: boolean, volume = 1, onFinished?: () => void): number {
-    const handle = ++this.lastEffectHandle;
+    const handle = ++this.lastSoundEffectId;
     const effect: Effect = { source: null, onFinished };
     this.effects.set(handle, effect);
     if (this.context) void this.startEffect(this.context, handle, clip, loop, volume);
@@ -112,7 +112,7 @@ export class Sound implements AudioOutput {
 
   setEffectsVolume(volume: number): void {
     this.effectsVolume = volume;
-    if (this.effectsGain) this.effectsGain.gain.value = volume;
+    if (this.effectsGainNode) this.effectsGainNode.gain.value = volume;
   }
 
   /** Pauses all sound while the page is hidden. */
@@ -137,13 +137,13 @@ export class Sound implements AudioOutput {
     try {
       this.context = this.device.open();
     } catch (error) {
-      if (!this.hasLoggedOpenError) log.warn('Sound is not available', error);
-      this.hasLoggedOpenError = true;
+      if (!this.hasWarnedAboutMissingSound) log.warn('Sound is not available', error);
+      this.hasWarnedAboutMissingSound = true;
       return false;
     }
     const out = createVolumeLimiter(this.context) ?? this.context.destination;
-    this.musicGain = this.createGainNode(this.musicVolume, out);
-    this.effectsGain = this.createGainNode(this.effectsVolume, out);
+    this.musicGainNode = this.createGainNode(this.musicVolume, out);
+    this.effectsGainNode = this.createGainNode(this.effectsVolume, out);
     void this.startMusic();
     return true;
   }
@@ -169,7 +169,7 @@ export class Sound implements AudioOutput {
     const buffer = await this.device.getSoundBuffer(music, context);
     if (!buffer || this.music !== music || this.isMusicPaused || this.musicSource) return;
     this.musicSource = createAudioSource(context, buffer, true);
-    this.musicFadeGain = this.createGainNode(1, this.musicGain!);
+    this.musicFadeGain = this.createGainNode(1, this.musicGainNode!);
     this.musicSource.connect(this.musicFadeGain);
     this.musicSource.start(0, this.musicResumePositionSeconds);
     this.musicStartTime = context.currentTime;
@@ -214,7 +214,7 @@ export class Sound implements AudioOutput {
         clip.pitchRisesOnRepeat,
       );
     }
-    source.connect(volume === 1 ? this.effectsGain! : this.createGainNode(volume, this.effectsGain!));
+    source.connect(volume === 1 ? this.effectsGainNode! : this.createGainNode(volume, this.effectsGainNode!));
     source.onended = () => this.finishEffect(handle);
     source.start();
     effect.source = source;
@@ -235,13 +235,13 @@ export class Sound implements AudioOutput {
    * platforms don't support event listeners here.
    */
   private waitForStateChange(context: AudioContext): Promise<void> {
-    this.stateChangePromise ??= new Promise((done) => {
+    this.contextStateChangePromise ??= new Promise((done) => {
       context.onstatechange = () => {
-        this.stateChangePromise = null;
+        this.contextStateChangePromise = null;
         done();
       };
     });
-    return this.stateChangePromise;
+    return this.contextStateChangePromise;
   }
 }
 

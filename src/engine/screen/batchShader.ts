@@ -1,5 +1,5 @@
 import { GlProgram, Shader } from 'pixi.js';
-import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
+import { type ImageFilter, UNIFORM_VECTORS_PER_FILTER } from './imageFilters';
 
 /**
  * `aPosition` is in clip space. `aEffects` contains the texture slot and the strengths of white flash, greyscale and
@@ -66,7 +66,7 @@ void main() {
 }
 
 const createFilterShaderCode = (filter: ImageFilter): string => `
-uniform vec4 uFilter[${FILTER_VECTOR_COUNT}];
+uniform vec4 uFilter[${UNIFORM_VECTORS_PER_FILTER}];
 vec4 look(vec2 at) { return pick(uFilter[0].xy + clamp(at, 0.0, 1.0) * uFilter[0].zw); }
 vec4 applyFilter(vec2 at) {${filter.shaderFunctionBody}
 }
@@ -74,7 +74,7 @@ vec4 pictureColor() { return applyFilter((vUV - uFilter[0].xy) / uFilter[0].zw);
 
 /** The shader of an image filter. Its values are sent to the GPU whenever it is used. */
 export class FilterShader extends Shader {
-  filterValues = new Float32Array(4 * FILTER_VECTOR_COUNT);
+  filterUniformValues = new Float32Array(4 * UNIFORM_VECTORS_PER_FILTER);
 }
 
 export function createFilterShader(textureCount: number, filter: ImageFilter): FilterShader {

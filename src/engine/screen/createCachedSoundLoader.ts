@@ -10,7 +10,7 @@ export function createCachedSoundLoader<Source extends object, Sound, More exten
 ): (clip: AudioClip, ...more: More) => Promise<Sound | null> {
   const sounds = new WeakMap<Source, Promise<Sound | null>>();
   return (clip, ...more) => {
-    const source = clip.recordingOrRecipe as Source;
+    const source = clip.soundSource as Source;
     const cachedSound = sounds.get(source);
     if (cachedSound) return cachedSound;
     const sound = createSound(source, ...more).catch((error) => {

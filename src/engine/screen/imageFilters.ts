@@ -6,7 +6,7 @@ const MAX_LIGHTS = 16;
  * Number of vectors in the shader's `uFilter`. They contain the image's area in its texture, the time, and the values
  * of the material.
  */
-export const FILTER_VECTOR_COUNT = 3 + MAX_LIGHTS;
+export const UNIFORM_VECTORS_PER_FILTER = 3 + MAX_LIGHTS;
 const FIRST_MATERIAL_VALUE_INDEX = 2 * 4;
 
 /** A shader effect that distorts, blurs or lights an image. */
@@ -71,7 +71,7 @@ const FILTERS_BY_MATERIAL_PROPERTY: Record<string, ImageFilter> = {
 
 export function findFilter(material: MaterialInstance): ImageFilter | null {
   for (const name in FILTERS_BY_MATERIAL_PROPERTY)
-    if (material.values.has(name)) return FILTERS_BY_MATERIAL_PROPERTY[name];
+    if (material.propertyValues.has(name)) return FILTERS_BY_MATERIAL_PROPERTY[name];
   return null;
 }
 
@@ -80,7 +80,7 @@ export function writeFilterValues(filter: ImageFilter, material: MaterialInstanc
   out.fill(0);
   let at = FIRST_MATERIAL_VALUE_INDEX;
   for (const name of filter.materialPropertyNames) {
-    const value = material.values.get(name);
+    const value = material.propertyValues.get(name);
     if (value instanceof Vec2) {
       out[at++] = value.x;
       out[at++] = value.y;

@@ -16,7 +16,7 @@ export interface MaterialEffects {
 
 const SUPPORTED_BLEND_MODES = new Set<string>(['add', 'multiply', 'screen'] satisfies BLEND_MODES[]);
 /** Factor that converts the outline width of a material to world units. */
-const WORLD_UNITS_PER_OUTLINE_WIDTH = 1000;
+const OUTLINE_WIDTH_TO_WORLD_UNITS = 1000;
 const MAX_OUTLINE_WIDTH = 8;
 const DEFAULT_OUTLINE_COLOR = new Color(255, 196, 48);
 
@@ -33,7 +33,7 @@ export function getMaterialEffects(material: MaterialInstance): MaterialEffects 
 function getOutline(width: number, color: unknown): MaterialEffects['outline'] {
   const { r, g, b } = color instanceof Color ? color : DEFAULT_OUTLINE_COLOR;
   return {
-    width: Math.min(width * WORLD_UNITS_PER_OUTLINE_WIDTH, MAX_OUTLINE_WIDTH),
+    width: Math.min(width * OUTLINE_WIDTH_TO_WORLD_UNITS, MAX_OUTLINE_WIDTH),
     tint: (b << 16) | (g << 8) | r,
   };
 }

@@ -24,7 +24,7 @@ export function startFrameLoop(
   const frameLimiter = new FrameLimiter();
   const frame = (time: number) => {
     requestAnimationFrame(frame);
-    const dt = frameLimiter.takeFrameSeconds((clock?.() ?? time) / 1000, director.frameRate);
+    const dt = frameLimiter.getSecondsToSimulate((clock?.() ?? time) / 1000, director.frameRate);
     if (dt === 0) return;
     director.step(dt);
     screen.draw();

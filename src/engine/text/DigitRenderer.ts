@@ -12,7 +12,7 @@ const DIGIT_IMAGE_HEIGHT = 36;
 /** How far neighbouring digit images overlap, in pixels, so that their outlines don't widen the gaps. */
 const DIGIT_IMAGE_OVERLAP = 4;
 /** Names of the digit images that aren't named after their character. */
-const CHARACTER_IMAGE_NAMES: Record<string, string> = {
+const IMAGE_NAME_BY_SYMBOL: Record<string, string> = {
   '+': 'plus',
   '-': 'minus',
   '%': 'percent',
@@ -26,7 +26,7 @@ const CHARACTER_IMAGE_NAMES: Record<string, string> = {
   /** A "p" in the text displays the symbol of a critical hit. */
   p: 'crit',
 };
-const SUPPORTED_CHARACTERS = `0123456789xkmb${Object.keys(CHARACTER_IMAGE_NAMES).join('')}`;
+const SUPPORTED_CHARACTERS = `0123456789xkmb${Object.keys(IMAGE_NAME_BY_SYMBOL).join('')}`;
 
 type Glyphs = (SpriteFrame | undefined)[];
 
@@ -62,7 +62,7 @@ function getGlyphs(set: string): Glyphs {
     glyphs = [];
     for (const character of SUPPORTED_CHARACTERS) {
       glyphs[character.charCodeAt(0)] = digitImagesByName.get(
-        set + (CHARACTER_IMAGE_NAMES[character] ?? character),
+        set + (IMAGE_NAME_BY_SYMBOL[character] ?? character),
       );
     }
     glyphsByImageSet.set(set, glyphs);
@@ -99,7 +99,7 @@ export class DigitRenderer {
     const { label, glyphs, count } = this;
     const { node, fontSize, overflow } = label;
     let width = DIGIT_IMAGE_OVERLAP;
-    for (let i = 0; i < count; i++) width += glyphs[i].trimmedArea.width - DIGIT_IMAGE_OVERLAP;
+    for (let i = 0; i < count; i++) width += glyphs[i].areaAfterTrimming.width - DIGIT_IMAGE_OVERLAP;
     let scale = fontSize / DIGIT_IMAGE_HEIGHT;
     if (overflow === Overflow.SHRINK)
       scale = Math.min(scale, node.width / width, node.height / DIGIT_IMAGE_HEIGHT);
@@ -111,20 +111,20 @@ export class DigitRenderer {
 
   draw(painter: Painter, matrix: Matrix, tint: number): void {
     const { label, glyphs, count, scale } = this;
-    const { node, packedEffects } = label;
+    const { node, packedColorEffects } = label;
     let x = (node.width - this.width) * (label.horizontalAlign / 2) - node.anchorX * node.width;
     const middle = (0.5 - node.anchorY) * node.height;
     for (let i = 0; i < count; i++) {
-      const { texture, u0, v0, u1, v1, trimmedArea, size } = glyphs[i];
-      const right = x + trimmedArea.width * scale;
-      const bottom = middle + (trimmedArea.y - size.height / 2) * scale;
-      const top = bottom + trimmedArea.height * scale;
+      const { texture, u0, v0, u1, v1, areaAfterTrimming, size } = glyphs[i];
+      const right = x + areaAfterTrimming.width * scale;
+      const bottom = middle + (areaAfterTrimming.y - size.height / 2) * scale;
+      const top = bottom + areaAfterTrimming.height * scale;
       painter.drawRect(
         texture,
         matrix,
         setTempQuad(x, bottom, right, top, u0, v0, u1, v1),
         tint,
-        packedEffects,
+        packedColorEffects,
       );
       x = right - DIGIT_IMAGE_OVERLAP * scale;
     }

@@ -3,12 +3,12 @@ import type { Painter } from '../core/painter';
 import type { TextStyle } from '../core/platform';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
+import { fieldWithRefresh } from '../ui/fieldWithRefresh';
 import { layoutManager } from '../ui/layoutManager';
-import { watchedField } from '../ui/watchedField';
-import { breakLines, getTextHeight, getTextWidth, type TextLine } from './breakLines';
+import { breakIntoLines, getTextHeight, getTextWidth, type TextLine } from './breakIntoLines';
 import { DigitRenderer } from './DigitRenderer';
-import { getDefaultLineHeight, getFontList } from './fonts';
+import { getCssFontFamily, getDefaultLineHeight } from './fonts';
 import { Overflow } from './Overflow';
 import { Align, TextTexture } from './TextTexture';
 
@@ -27,21 +27,21 @@ export class Label extends RenderComponent {
   static transformText: (label: Label, text: string) => string = (_label, text) => text;
   static onLabelLoad: ((label: Label) => void) | null = null;
 
-  @watchedField(Number) fontSize = 40;
+  @fieldWithRefresh(Number) fontSize = 40;
   /** Height of a line in design pixels, or 0 to derive it from the font size. */
-  @watchedField(Number) lineHeight = 0;
-  @watchedField(String) fontFamily = '';
-  @watchedField(Boolean) bold = false;
-  @watchedField(Align) horizontalAlign = Align.CENTER;
-  @watchedField(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
-  @watchedField(Overflow) overflow = Overflow.NONE;
+  @fieldWithRefresh(Number) lineHeight = 0;
+  @fieldWithRefresh(String) fontFamily = '';
+  @fieldWithRefresh(Boolean) bold = false;
+  @fieldWithRefresh(Align) horizontalAlign = Align.CENTER;
+  @fieldWithRefresh(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
+  @fieldWithRefresh(Overflow) overflow = Overflow.NONE;
   /**
    * Whether to draw the text with digit images. This is faster for numbers that change often, because no texture has to
    * be created for each new text.
    */
-  @watchedField(Boolean) useDigitImages = false;
+  @fieldWithRefresh(Boolean) useDigitImages = false;
   /** Name of the digit image set, which is the prefix of its images' names. If empty, the digits are plain white. */
-  @watchedField(String) digitImageSet = '';
+  @fieldWithRefresh(String) digitImageSet = '';
   /**
    * Whether `onLabelLoad` has been called. Copies of the label also copy this value, because their text has already
    * been processed.
@@ -100,7 +100,7 @@ export class Label extends RenderComponent {
   }
 
   refresh(): void {
-    screenChanges.count++;
+    screenChangeCounter.count++;
     if (this.needsMeasuring) return;
     this.needsMeasuring = true;
     layoutManager.measureTextLater(this);
@@ -145,7 +145,7 @@ export class Label extends RenderComponent {
     const tint = this.outlineStyle
       ? this.textTexture.updateColorAndGetTint(node, alpha)
       : node.getTintWithAlpha(alpha);
-    this.textTexture.draw(painter, matrix, left, top, tint, this.packedEffects);
+    this.textTexture.draw(painter, matrix, left, top, tint, this.packedColorEffects);
   }
 
   private layOutText(text: string): void {
@@ -167,7 +167,7 @@ export class Label extends RenderComponent {
     const style: TextStyle = {
       fontSize,
       lineHeight,
-      fontFamily: getFontList(this.fontFamily),
+      fontFamily: getCssFontFamily(this.fontFamily),
       bold: this.bold,
     };
     if (this.outlineStyle) {
@@ -175,7 +175,7 @@ export class Label extends RenderComponent {
       // Draw the letters in their final colour, because tinting the finished texture would also colour the outline.
       style.color = this.textTexture.textColor;
     }
-    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.lastLayoutWidth);
+    return breakIntoLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.lastLayoutWidth);
   }
 
   private doLinesFit(lines: readonly TextLine[]): boolean {

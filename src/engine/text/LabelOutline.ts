@@ -1,14 +1,14 @@
 import { Color } from '../core/color';
 import { Component } from '../core/component';
 import { component } from '../core/registry';
-import { watchedField } from '../ui/watchedField';
+import { fieldWithRefresh } from '../ui/fieldWithRefresh';
 import { Label } from './Label';
 
 /** Adds an outline to the label on the same node. */
 @component('LabelOutline')
 export class LabelOutline extends Component {
-  @watchedField(Color) color = Color.BLACK.clone();
-  @watchedField(Number) width = 2;
+  @fieldWithRefresh(Color) color = Color.BLACK.clone();
+  @fieldWithRefresh(Number) width = 2;
 
   override onEnable(): void {
     this.refresh();

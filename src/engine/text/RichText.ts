@@ -4,11 +4,11 @@ import type { Painter } from '../core/painter';
 import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
+import { fieldWithRefresh } from '../ui/fieldWithRefresh';
 import { layoutManager } from '../ui/layoutManager';
-import { watchedField } from '../ui/watchedField';
-import { breakLines, getTextHeight, getTextWidth, type TextLine, type TextRun } from './breakLines';
-import { getDefaultLineHeight, getFontList } from './fonts';
+import { breakIntoLines, getTextHeight, getTextWidth, type TextLine, type TextRun } from './breakIntoLines';
+import { getCssFontFamily, getDefaultLineHeight } from './fonts';
 import { escapeMarkup, parseMarkup } from './markup';
 import { Align, TextTexture } from './TextTexture';
 
@@ -27,11 +27,11 @@ export class RichText extends RenderComponent {
   /** Provides the images for the `<img>` tags in the text. */
   imageAtlas: { getSpriteFrame(name: string): SpriteFrame | null } | null = null;
 
-  @watchedField(Number) fontSize = 40;
+  @fieldWithRefresh(Number) fontSize = 40;
   /** Height of a line in design pixels, or 0 to derive it from the font size. */
-  @watchedField(Number) lineHeight = 0;
-  @watchedField(String) fontFamily = '';
-  @watchedField(Align) horizontalAlign = Align.LEFT;
+  @fieldWithRefresh(Number) lineHeight = 0;
+  @fieldWithRefresh(String) fontFamily = '';
+  @fieldWithRefresh(Align) horizontalAlign = Align.LEFT;
 
   private markup = '';
   private _maxWidth = 0;
@@ -81,7 +81,7 @@ export class RichText extends RenderComponent {
   }
 
   refresh(): void {
-    screenChanges.count++;
+    screenChangeCounter.count++;
     if (this.needsMeasuring) return;
     this.needsMeasuring = true;
     layoutManager.measureTextLater(this);
@@ -95,12 +95,12 @@ export class RichText extends RenderComponent {
     const style = {
       fontSize,
       lineHeight: this.lineHeight || getDefaultLineHeight(fontSize),
-      fontFamily: getFontList(this.fontFamily),
+      fontFamily: getCssFontFamily(this.fontFamily),
       bold: false,
       color: this.textTexture.textColor,
     };
     const spans = parseMarkup(this.markup, style, (name) => this.imageAtlas?.getSpriteFrame(name) ?? null);
-    this.lines = breakLines(spans, this._maxWidth);
+    this.lines = breakIntoLines(spans, this._maxWidth);
     const width =
       this._maxWidth > 0 ? Math.min(getTextWidth(this.lines), this._maxWidth) : getTextWidth(this.lines);
     this.node.setContentSize(width, getTextHeight(this.lines));
@@ -109,25 +109,25 @@ export class RichText extends RenderComponent {
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { node, packedEffects } = this;
+    const { node, packedColorEffects } = this;
     const tint = this.textTexture.updateColorAndGetTint(node, alpha);
     const left = -node.anchorX * node.width;
     const top = (1 - node.anchorY) * node.height;
-    this.textTexture.draw(painter, matrix, left, top, tint, packedEffects);
+    this.textTexture.draw(painter, matrix, left, top, tint, packedColorEffects);
     for (const image of this.placedImages) {
       const frame = image.run.image!;
-      const { u0, v0, u1, v1, size, trimmedArea } = frame;
+      const { u0, v0, u1, v1, size, areaAfterTrimming } = frame;
       const scale = image.run.width / size.width;
-      const x = left + image.left + trimmedArea.x * scale;
-      const y = top - image.middle + (trimmedArea.y - size.height / 2) * scale;
-      const right = x + trimmedArea.width * scale;
-      const upper = y + trimmedArea.height * scale;
+      const x = left + image.left + areaAfterTrimming.x * scale;
+      const y = top - image.middle + (areaAfterTrimming.y - size.height / 2) * scale;
+      const right = x + areaAfterTrimming.width * scale;
+      const upper = y + areaAfterTrimming.height * scale;
       painter.drawRect(
         frame.texture,
         matrix,
         setTempQuad(x, y, right, upper, u0, v0, u1, v1),
         tint,
-        packedEffects,
+        packedColorEffects,
       );
     }
   }

@@ -5,8 +5,8 @@ import type { Node } from '../core/node';
 import type { Painter } from '../core/painter';
 import { platform, type TextBlock } from '../core/platform';
 import { setTempQuad } from '../core/quad';
-import type { TextLine } from './breakLines';
-import { getTextHeight } from './breakLines';
+import type { TextLine } from './breakIntoLines';
+import { getTextHeight } from './breakIntoLines';
 
 export enum Align {
   LEFT,

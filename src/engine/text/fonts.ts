@@ -52,7 +52,7 @@ const fontListsByLanguage = new Map(
 );
 
 /** Returns a CSS font list for the current language. If a font family is given, it comes first. */
-export function getFontList(family: string): string {
+export function getCssFontFamily(family: string): string {
   const list = fontListsByLanguage.get(textLanguage.current) ?? fontListsByLanguage.get('zh-Hans')!;
   return family ? `"${family}", ${list}` : list;
 }

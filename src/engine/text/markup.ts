@@ -1,7 +1,7 @@
 import type { SpriteFrame } from '../assets';
 import { Color } from '../core/color';
 import type { TextStyle } from '../core/platform';
-import type { TextSpan } from './breakLines';
+import type { TextSpan } from './breakIntoLines';
 
 type StyleModifier = (style: TextStyle) => TextStyle;
 

@@ -36,7 +36,7 @@ const MID_WORD_BREAK_PATTERN = new RegExp(
 );
 
 /** Matches Japanese particles and endings, which belong to the word before them. */
-const JAPANESE_PARTICLE_PATTERN = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`);
+const JAPANESE_WORD_ENDING_PATTERN = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`);
 /**
  * Matches word boundaries at which a line must not break, although the device's dictionary finds two words there.
  * Examples are "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50" and "2|本".
@@ -57,7 +57,7 @@ export const startsWithWhitespace = (text: string): boolean => LEADING_WHITESPAC
  * Splits a text into words, spaces and single wide characters. A line may break between them unless
  * `isLineBreakForbidden` returns true.
  */
-export const splitWords = (text: string): string[] =>
+export const splitIntoWords = (text: string): string[] =>
   usesJapaneseSegmenter()
     ? Array.from(japaneseSegmenter.segment(text), ({ segment }) => segment)
     : (text.match(WORD_PATTERN) ?? []);
@@ -73,11 +73,11 @@ export const isLineBreakForbidden = (before: string, after: string): boolean =>
   cannotStartLine(after) || MID_WORD_BREAK_PATTERN.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
 
 /**
- * Splits a text like `splitWords`. In Japanese, however, particles and endings stay with their word, so that lines
+ * Splits a text like `splitIntoWords`. In Japanese, however, particles and endings stay with their word, so that lines
  * break at natural pauses.
  */
-export function splitPhrases(text: string): string[] {
-  const words = splitWords(text);
+export function splitIntoPhrases(text: string): string[] {
+  const words = splitIntoWords(text);
   if (!usesJapaneseSegmenter()) return words;
   const phrases: string[] = [];
   for (const word of words) {
@@ -85,7 +85,7 @@ export function splitPhrases(text: string): string[] {
     const isApart = startsWithWhitespace(last.at(-1)!) || startsWithWhitespace(word);
     if (
       !isApart &&
-      (JAPANESE_PARTICLE_PATTERN.test(word) ||
+      (JAPANESE_WORD_ENDING_PATTERN.test(word) ||
         FORBIDDEN_JAPANESE_BREAK_PATTERN.test(`${last.at(-1)}|${word}`))
     ) {
       phrases[phrases.length - 1] += word;

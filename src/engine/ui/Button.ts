@@ -8,8 +8,8 @@ import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
 import { touchInput } from '../core/touchInput';
 import { Tween, tween } from '../core/tween';
+import { fieldWithRefresh } from './fieldWithRefresh';
 import { Sprite } from './Sprite';
-import { watchedField } from './watchedField';
 
 export enum ButtonTransition {
   NONE,
@@ -29,7 +29,7 @@ const CLICK_SOUND_ID = 104;
  */
 const MIN_TOUCH_SIZE = 84;
 /** How far a finger may move during a tap, in design pixels. */
-const MAX_TAP_DISTANCE = 20;
+const MAX_TAP_MOVEMENT = 20;
 /** Maximum duration of a tap on a button with `requiresShortTap`, in seconds. */
 const MAX_TAP_SECONDS = 0.5;
 /** Brightness of a pressed button, from 0 to 255. */
@@ -38,7 +38,7 @@ const PRESSED_BRIGHTNESS = 200;
 /** Reacts to taps on its node with an animation, a sound and the node event "click". */
 @component('Button')
 export class Button extends Component {
-  @watchedField(Boolean) interactable = true;
+  @fieldWithRefresh(Boolean) interactable = true;
   @field(ButtonTransition) transition = ButtonTransition.SCALE;
   @field(Number) zoomScale = 0.9;
   /** Duration of the scale animation in seconds. */
@@ -89,13 +89,13 @@ export class Button extends Component {
 
   override onEnable(): void {
     this.node.minTouchSize = this.requiresShortTap ? 0 : MIN_TOUCH_SIZE;
-    this.toggleTouchListeners(true);
+    this.setTouchListenersEnabled(true);
     this.release();
     if (this.interactable === this.appearsDisabled) this.updateAppearance();
   }
 
   override onDisable(): void {
-    this.toggleTouchListeners(false);
+    this.setTouchListenersEnabled(false);
     this.release();
   }
 
@@ -123,7 +123,7 @@ export class Button extends Component {
 
   /** A finger that has moved too far no longer taps the button, even if it returns. */
   private onTouchMove({ start, location }: TouchEvent): void {
-    if (start.distance(location) > MAX_TAP_DISTANCE) this.cancelPress();
+    if (start.distance(location) > MAX_TAP_MOVEMENT) this.cancelPress();
   }
 
   /** Releases the button without a click, for example because the finger has moved too far. */
@@ -150,7 +150,7 @@ export class Button extends Component {
     this.node.pressedScale = on ? Math.min(1, this.zoomScale) : 1;
     this.updateAppearance();
     if (this.transition !== ButtonTransition.SCALE) return;
-    Tween.stopAllByTarget(this);
+    Tween.stopTweensOf(this);
     const zoom = on ? this.zoomScale : 1;
     tween<Button>(this)
       .to(this.duration, { zoom }, { easing: on ? 'sineOut' : 'backOut' })
@@ -160,7 +160,7 @@ export class Button extends Component {
   /** Releases the button immediately, without an animation. */
   private release(): void {
     this.setPressed(false);
-    Tween.stopAllByTarget(this);
+    Tween.stopTweensOf(this);
     if (this.zoomFactor !== 1) this.zoom = 1;
   }
 
@@ -182,7 +182,7 @@ export class Button extends Component {
     }
   }
 
-  private toggleTouchListeners(on: boolean): void {
+  private setTouchListenersEnabled(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this)
       .changeListener(on && this.requiresShortTap, 'touchmove', this.onTouchMove, this)

@@ -5,10 +5,10 @@ import { platform } from '../core/platform';
 import { Rect } from '../core/rect';
 import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
-import { getDefaultLineHeight, getFontList } from '../text/fonts';
+import { getCssFontFamily, getDefaultLineHeight } from '../text/fonts';
 import { Label } from '../text/Label';
 import { Align } from '../text/TextTexture';
-import { watchedField } from './watchedField';
+import { fieldWithRefresh } from './fieldWithRefresh';
 
 const CSS_ALIGNMENTS = { [Align.LEFT]: 'left', [Align.CENTER]: 'center', [Align.RIGHT]: 'right' } as const;
 
@@ -18,8 +18,8 @@ const CSS_ALIGNMENTS = { [Align.LEFT]: 'left', [Align.CENTER]: 'center', [Align.
  */
 @component('EditBox')
 export class EditBox extends Component {
-  @watchedField(String) string = '';
-  @watchedField(String) placeholder = '';
+  @fieldWithRefresh(String) string = '';
+  @fieldWithRefresh(String) placeholder = '';
   /** Maximum number of characters, or 0 if there is no limit. */
   @field(Number) maxLength = 0;
   @field(Label) textLabel: Label | null = null;
@@ -64,7 +64,7 @@ export class EditBox extends Component {
     this.refresh();
     const { textLabel } = this;
     const fontSize = textLabel?.fontSize ?? 30;
-    this.endEditing = platform.editText({
+    this.endEditing = platform.openTextInput({
       value: this.string,
       maxLength: this.maxLength,
       box: this.getScreenBounds(),
@@ -72,7 +72,7 @@ export class EditBox extends Component {
       style: {
         fontSize,
         lineHeight: getDefaultLineHeight(fontSize),
-        fontFamily: getFontList(textLabel?.fontFamily ?? ''),
+        fontFamily: getCssFontFamily(textLabel?.fontFamily ?? ''),
         bold: textLabel?.bold ?? false,
         color: textLabel?.node.color,
       },
@@ -101,7 +101,7 @@ export class EditBox extends Component {
   private getScreenBounds(): Rect {
     const { node } = this;
     const box = node.getWorldBounds();
-    const camera = Camera.findCamera(node);
+    const camera = Camera.findCameraShowing(node);
     if (!camera) return box;
     const corner = camera.toScreen(box);
     return new Rect(corner.x, corner.y, box.width * camera.zoomRatio, box.height * camera.zoomRatio);

@@ -4,7 +4,7 @@ import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
 import type { Point } from '../core/vec2';
 
 /** A path with straight lines between its points. `points` contains their coordinates in the order x, y, x, y … */
@@ -90,7 +90,7 @@ export class Graphics extends RenderComponent {
     this.paths = [];
     this.shapes = [];
     this.filledPaths = [];
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   /** Whether a point in the node's local coordinates is inside any filled shape. */
@@ -110,7 +110,7 @@ export class Graphics extends RenderComponent {
         vertexIndices,
         vertexIndices.length,
         tint,
-        this.packedEffects,
+        this.packedColorEffects,
       );
     }
   }
@@ -133,7 +133,7 @@ export class Graphics extends RenderComponent {
       vertices[i * 2 + 1] = points[i + 1];
     }
     this.shapes.push({ vertices, vertexIndices, color: color.clone() });
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 }
 

@@ -46,7 +46,7 @@ export class Layout extends Component implements Arrangeable {
   /** Size of a grid cell. If it is 0 × 0, each child uses its own size. */
   @field(Size) cellSize = new Size();
 
-  private hasChanged = false;
+  private hasMovedChildren = false;
 
   override onEnable(): void {
     layoutManager.addLayout(this);
@@ -68,10 +68,11 @@ export class Layout extends Component implements Arrangeable {
 
   arrange(): boolean {
     if (this.type === LayoutType.NONE) return false;
-    this.hasChanged = false;
-    if (this.resizeMode === ResizeMode.FIT_CHILDREN) this.resizeToChildren(this.layOutChildren(false));
-    this.layOutChildren(true);
-    return this.hasChanged;
+    this.hasMovedChildren = false;
+    if (this.resizeMode === ResizeMode.FIT_CHILDREN)
+      this.resizeToChildren(this.measureOrPlaceChildren(false));
+    this.measureOrPlaceChildren(true);
+    return this.hasMovedChildren;
   }
 
   private get arrangesInRows(): boolean {
@@ -84,7 +85,7 @@ export class Layout extends Component implements Arrangeable {
    * Only grids wrap at the edge of the node. Returns the length of the row or column. For a grid, returns the total
    * height of its rows or the total width of its columns.
    */
-  private layOutChildren(isPlacing: boolean): number {
+  private measureOrPlaceChildren(isPlacing: boolean): number {
     const { node, arrangesInRows, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;
     const isGrid = this.type === LayoutType.GRID;
     const hasCells = isGrid && cellSize.width > 0 && cellSize.height > 0;
@@ -101,7 +102,7 @@ export class Layout extends Component implements Arrangeable {
     let lineThickness = 0;
     let isFirst = true;
     let maxEnd = 0;
-    for (const child of node.orderedChildren) {
+    for (const child of node.childrenInDrawOrder) {
       if (!child.active || !child.isValid) continue;
       const width = hasCells ? cellSize.width : this.getChildWidth(child);
       const height = hasCells ? cellSize.height : this.getChildHeight(child);
@@ -136,25 +137,25 @@ export class Layout extends Component implements Arrangeable {
     if (this.type !== LayoutType.VERTICAL) {
       const middle = this.paddingLeft - node.anchorX * node.width + x + width / 2;
       const targetX = middle + (child.anchorX - 0.5) * this.getChildWidth(child);
-      this.hasChanged ||= child.x !== targetX;
+      this.hasMovedChildren ||= child.x !== targetX;
       child.x = targetX;
     }
     if (this.type !== LayoutType.HORIZONTAL) {
       const middle = (1 - node.anchorY) * node.height - this.paddingTop - y - height / 2;
       const targetY = middle + (child.anchorY - 0.5) * this.getChildHeight(child);
-      this.hasChanged ||= child.y !== targetY;
+      this.hasMovedChildren ||= child.y !== targetY;
       child.y = targetY;
     }
   }
 
-  /** Resizes the node to fit its children. `length` is the result of `layOutChildren`. */
+  /** Resizes the node to fit its children. `length` is the result of `measureOrPlaceChildren`. */
   private resizeToChildren(length: number): void {
     const { node, type, arrangesInRows } = this;
     const growsWider = type === LayoutType.GRID ? !arrangesInRows : arrangesInRows;
     let { width, height } = node;
     if (growsWider) width = this.paddingLeft + length + this.paddingRight;
     else height = this.paddingTop + length + this.paddingBottom;
-    this.hasChanged ||= width !== node.width || height !== node.height;
+    this.hasMovedChildren ||= width !== node.width || height !== node.height;
     node.setContentSize(width, height);
   }
 

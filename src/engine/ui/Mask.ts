@@ -1,14 +1,14 @@
 import { SpriteFrame } from '../assets';
-import { DrawEntry } from '../core/drawOrder';
+import { DrawOrderEntry } from '../core/drawOrder';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import { component } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
 import { type Point, Vec2 } from '../core/vec2';
+import { fieldWithRefresh } from './fieldWithRefresh';
 import { Graphics } from './Graphics';
 import { drawImagePart } from './spriteShapes';
-import { watchedField } from './watchedField';
 
 export enum MaskType {
   RECT,
@@ -26,22 +26,22 @@ const tempLocalPoint = new Vec2();
 /** Only shows the parts of its node's children that are inside the mask. Touches outside it are ignored as well. */
 @component('Mask')
 export class Mask extends RenderComponent {
-  override readonly maskEndEntry = new DrawEntry();
+  override readonly maskEndInDrawOrder = new DrawOrderEntry();
 
-  @watchedField(MaskType) type = MaskType.RECT;
+  @fieldWithRefresh(MaskType) type = MaskType.RECT;
   /** Whether the area outside the mask is visible instead of the area inside. */
-  @watchedField(Boolean) inverted = false;
+  @fieldWithRefresh(Boolean) inverted = false;
   /** Minimum opacity of the image's pixels that belong to the mask, from 0 to 1. */
-  @watchedField(Number) alphaThreshold = 0.1;
-  @watchedField(SpriteFrame) spriteFrame: SpriteFrame | null = null;
+  @fieldWithRefresh(Number) alphaThreshold = 0.1;
+  @fieldWithRefresh(SpriteFrame) spriteFrame: SpriteFrame | null = null;
   /** Draws the shape of the mask if `type` is `SHAPE`. */
   readonly graphics = new Graphics();
 
-  private nodeMatrix!: Matrix;
-  private readonly drawMaskShapeCallback = (painter: Painter) => this.drawMaskShape(painter);
+  private worldMatrix!: Matrix;
+  private readonly drawStencilCallback = (painter: Painter) => this.drawStencil(painter);
 
   refresh(): void {
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   override containsPoint(world: Point): boolean {
@@ -59,20 +59,20 @@ export class Mask extends RenderComponent {
   }
 
   override draw(painter: Painter, matrix: Matrix): void {
-    this.nodeMatrix = matrix;
+    this.worldMatrix = matrix;
     painter.pushMask(
       this.inverted,
-      this.drawMaskShapeCallback,
+      this.drawStencilCallback,
       this.type === MaskType.IMAGE ? this.alphaThreshold : undefined,
     );
   }
 
-  private drawMaskShape(painter: Painter): void {
-    const { node, nodeMatrix, spriteFrame: frame } = this;
+  private drawStencil(painter: Painter): void {
+    const { node, worldMatrix, spriteFrame: frame } = this;
     if (this.type === MaskType.SHAPE) {
-      this.graphics.draw(painter, nodeMatrix, 1);
+      this.graphics.draw(painter, worldMatrix, 1);
     } else if (this.type === MaskType.IMAGE && frame) {
-      drawImagePart(painter, nodeMatrix, this, frame, WHITE, 0, 0, 1, 1);
+      drawImagePart(painter, worldMatrix, this, frame, WHITE, 0, 0, 1, 1);
     } else {
       const left = -node.anchorX * node.width;
       const bottom = -node.anchorY * node.height;
@@ -80,7 +80,16 @@ export class Mask extends RenderComponent {
       cornerVertices[1] = cornerVertices[5] = bottom;
       cornerVertices[4] = cornerVertices[8] = left + node.width;
       cornerVertices[9] = cornerVertices[13] = bottom + node.height;
-      painter.drawTriangles(null, nodeMatrix, cornerVertices, 4, QUAD_INDICES, QUAD_INDICES.length, WHITE, 0);
+      painter.drawTriangles(
+        null,
+        worldMatrix,
+        cornerVertices,
+        4,
+        QUAD_INDICES,
+        QUAD_INDICES.length,
+        WHITE,
+        0,
+      );
     }
   }
 }

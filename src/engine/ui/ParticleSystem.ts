@@ -4,7 +4,7 @@ import type { Painter } from '../core/painter';
 import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import { type Animatable, animatedComponents } from './animatedComponents';
@@ -38,7 +38,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   /** Whether particles are positioned relative to the node's parent, so that they stay in place when the node moves. */
   @field(Boolean) relativeToParent = false;
 
-  private particleValues = new Float32Array(VALUES_PER_PARTICLE);
+  private packedParticles = new Float32Array(VALUES_PER_PARTICLE);
   private count = 0;
   /** Number of particles that still have to be created. The fraction is carried over to the next frame. */
   private pendingParticleCount = 0;
@@ -56,61 +56,61 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   }
 
   advance(dt: number): void {
-    if (this.count > 0) screenChanges.count++;
+    if (this.count > 0) screenChangeCounter.count++;
     this.moveParticles(dt);
     this.pendingParticleCount += this.rate * dt;
     for (; this.pendingParticleCount >= 1; this.pendingParticleCount--) this.spawn();
   }
 
   private moveParticles(dt: number): void {
-    const { particleValues, speed, lifetime } = this;
+    const { packedParticles, speed, lifetime } = this;
     for (let at = (this.count - 1) * VALUES_PER_PARTICLE; at >= 0; at -= VALUES_PER_PARTICLE) {
-      const scaledSeconds = particleValues[at + 2] * dt;
-      particleValues[at] += speed.x * scaledSeconds;
-      particleValues[at + 1] += speed.y * scaledSeconds;
-      particleValues[at + 3] -= scaledSeconds / lifetime;
-      if (particleValues[at + 3] > 0) continue;
+      const scaledSeconds = packedParticles[at + 2] * dt;
+      packedParticles[at] += speed.x * scaledSeconds;
+      packedParticles[at + 1] += speed.y * scaledSeconds;
+      packedParticles[at + 3] -= scaledSeconds / lifetime;
+      if (packedParticles[at + 3] > 0) continue;
       const last = --this.count * VALUES_PER_PARTICLE;
-      particleValues.copyWithin(at, last, last + VALUES_PER_PARTICLE);
+      packedParticles.copyWithin(at, last, last + VALUES_PER_PARTICLE);
     }
   }
 
   private spawn(): void {
     if (this.count >= this.maxCount) return;
     const at = this.count++ * VALUES_PER_PARTICLE;
-    if (at === this.particleValues.length) this.growParticleBuffer();
-    const { particleValues, area, relativeToParent, node } = this;
-    particleValues[at] = (Math.random() - 0.5) * area.width + (relativeToParent ? node.x : 0);
-    particleValues[at + 1] = (Math.random() - 0.5) * area.height + (relativeToParent ? node.y : 0);
-    particleValues[at + 2] = 1 + (2 * Math.random() - 1) * this.variation;
-    particleValues[at + 3] = 1;
-    screenChanges.count++;
+    if (at === this.packedParticles.length) this.growParticleBuffer();
+    const { packedParticles, area, relativeToParent, node } = this;
+    packedParticles[at] = (Math.random() - 0.5) * area.width + (relativeToParent ? node.x : 0);
+    packedParticles[at + 1] = (Math.random() - 0.5) * area.height + (relativeToParent ? node.y : 0);
+    packedParticles[at + 2] = 1 + (2 * Math.random() - 1) * this.variation;
+    packedParticles[at + 3] = 1;
+    screenChangeCounter.count++;
   }
 
   private growParticleBuffer(): void {
-    const largerBuffer = new Float32Array(2 * this.particleValues.length);
-    largerBuffer.set(this.particleValues);
-    this.particleValues = largerBuffer;
+    const largerBuffer = new Float32Array(2 * this.packedParticles.length);
+    largerBuffer.set(this.packedParticles);
+    this.packedParticles = largerBuffer;
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { spriteFrame: frame, particleValues, node, packedEffects } = this;
+    const { spriteFrame: frame, packedParticles, node, packedColorEffects } = this;
     if (!frame) return;
     const particleMatrix = this.relativeToParent && node.parent ? node.parent.worldMatrix : matrix;
     const tint = node.getTintWithAlpha(alpha);
     const { u0, v0, u1, v1, texture } = frame;
-    const aspectRatio = frame.trimmedArea.height / frame.trimmedArea.width;
+    const aspectRatio = frame.areaAfterTrimming.height / frame.areaAfterTrimming.width;
     for (let at = 0, end = this.count * VALUES_PER_PARTICLE; at < end; at += VALUES_PER_PARTICLE) {
-      const halfWidth = (this.size * particleValues[at + 2]) / 2;
-      const x = particleValues[at];
-      const y = particleValues[at + 1];
+      const halfWidth = (this.size * packedParticles[at + 2]) / 2;
+      const x = packedParticles[at];
+      const y = packedParticles[at + 1];
       const halfHeight = halfWidth * aspectRatio;
       painter.drawRect(
         texture,
         particleMatrix,
         setTempQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),
         tint,
-        packedEffects,
+        packedColorEffects,
       );
     }
   }

@@ -1,7 +1,7 @@
 import { Component } from '../core/component';
 import { component, field } from '../core/registry';
+import { fieldWithRefresh } from './fieldWithRefresh';
 import { FillType, Sprite, SpriteType } from './Sprite';
-import { watchedField } from './watchedField';
 
 export enum ProgressMode {
   /** The bar grows to the right. */
@@ -15,13 +15,13 @@ export enum ProgressMode {
 /** Displays a progress value from 0 to 1. */
 @component('ProgressBar')
 export class ProgressBar extends Component {
-  @watchedField(Number) progress = 1;
-  @watchedField(Sprite) barSprite: Sprite | null = null;
+  @fieldWithRefresh(Number) progress = 1;
+  @fieldWithRefresh(Sprite) barSprite: Sprite | null = null;
   /** Length of the full bar in design pixels, or 0 to use the original length of `barSprite`. */
   @field(Number) totalLength = 0;
-  @watchedField(ProgressMode) mode = ProgressMode.HORIZONTAL;
+  @fieldWithRefresh(ProgressMode) mode = ProgressMode.HORIZONTAL;
   /** Whether the bar grows in the opposite direction. */
-  @watchedField(Boolean) reverse = false;
+  @fieldWithRefresh(Boolean) reverse = false;
 
   private isReady = false;
 

@@ -38,17 +38,17 @@ export class ScrollView extends Component {
   private readonly y = new ScrollAxis();
   private finger: number | null = null;
   private isDragging = false;
-  private wasScrolling = false;
+  private wasScrollingLastFrame = false;
 
   override onEnable(): void {
-    this.toggleTouchListeners(true);
+    this.setTouchListenersEnabled(true);
   }
 
   override onDisable(): void {
-    this.toggleTouchListeners(false);
+    this.setTouchListenersEnabled(false);
     this.finger = null;
     this.isDragging = false;
-    this.wasScrolling = false;
+    this.wasScrollingLastFrame = false;
     this.stopAutoScroll();
   }
 
@@ -61,11 +61,11 @@ export class ScrollView extends Component {
       return;
     }
     if (!x.isMoving && !y.isMoving) {
-      if (this.wasScrolling) this.notify('scroll-ended');
-      this.wasScrolling = false;
+      if (this.wasScrollingLastFrame) this.notify('scroll-ended');
+      this.wasScrollingLastFrame = false;
       return;
     }
-    this.wasScrolling = true;
+    this.wasScrollingLastFrame = true;
     const decelerationSeconds = this.inertia ? MAX_DECELERATION_SECONDS * (1 - this.deceleration) : 0;
     x.step(dt, decelerationSeconds, this.elastic);
     y.step(dt, decelerationSeconds, this.elastic);
@@ -176,7 +176,7 @@ export class ScrollView extends Component {
 
   private startDragging(event: TouchEvent): void {
     this.isDragging = true;
-    this.wasScrolling = true;
+    this.wasScrollingLastFrame = true;
     event.takeOverTouch();
   }
 
@@ -224,7 +224,7 @@ export class ScrollView extends Component {
    * Starts or stops listening to touches. The view receives them before its children, because it decides whether a
    * touch scrolls the content.
    */
-  private toggleTouchListeners(on: boolean): void {
+  private setTouchListenersEnabled(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this, true)
       .changeListener(on, 'touchmove', this.onTouchMove, this, true)

@@ -5,11 +5,11 @@ import type { Painter } from '../core/painter';
 import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
 import { type Animatable, animatedComponents } from './animatedComponents';
 import {
-  AnimationEntry,
   AnimationTrack,
+  PlayingAnimation,
   type TrackEntry,
   type TrackListener,
 } from './skeleton/AnimationTrack';
@@ -219,16 +219,16 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (this.attachedNodes.length > 0) this.updateAttachedNodes();
   }
 
-  onComplete(entry: TrackEntry): void {
+  onAnimationComplete(entry: TrackEntry): void {
     this.completionListener?.(entry);
   }
 
-  onEvent(entry: TrackEntry, event: string): void {
+  onAnimationEvent(entry: TrackEntry, event: string): void {
     this.eventListener?.(entry, event);
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { rig, node, slotProperties, packedEffects } = this;
+    const { rig, node, slotProperties, packedColorEffects } = this;
     const pose = this.getPose();
     if (!rig || !pose) return;
     for (let slot = 0; slot < rig.slotNames.length; slot++) {
@@ -238,14 +238,14 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
       pose.getBoneTransform(bone, tempBoneTransform).multiply(rig.slotTransforms[slot], tempSlotTransform);
       matrix.multiply(tempSlotTransform, tempSlotTransform);
-      const { texture, u0, v0, u1, v1, trimmedArea, size } = frame;
-      const left = trimmedArea.x - size.width / 2;
-      const bottom = trimmedArea.y - size.height / 2;
+      const { texture, u0, v0, u1, v1, areaAfterTrimming, size } = frame;
+      const left = areaAfterTrimming.x - size.width / 2;
+      const bottom = areaAfterTrimming.y - size.height / 2;
       const quad = setTempQuad(
         left,
         bottom,
-        left + trimmedArea.width,
-        bottom + trimmedArea.height,
+        left + areaAfterTrimming.width,
+        bottom + areaAfterTrimming.height,
         u0,
         v0,
         u1,
@@ -256,14 +256,14 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
         tempSlotTransform,
         quad,
         node.getTintWithAlpha(alpha * slotAlpha),
-        packedEffects,
+        packedColorEffects,
       );
     }
   }
 
   private invalidatePose(): void {
     this.isPoseStale = true;
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   /** Stops all animations and restores the default skin, animation and opacity. */
@@ -278,9 +278,9 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (this.defaultAnimation) this.setAnimation(0, this.defaultAnimation, this.loop);
   }
 
-  private createAnimationEntry(name: string, loop: boolean, delay = 0): AnimationEntry | null {
+  private createAnimationEntry(name: string, loop: boolean, delay = 0): PlayingAnimation | null {
     const animationData = this.rig?.animations.get(name);
-    return animationData ? new AnimationEntry(animationData, loop, delay) : null;
+    return animationData ? new PlayingAnimation(animationData, loop, delay) : null;
   }
 
   private getTrack(index: number): AnimationTrack {
@@ -323,6 +323,6 @@ class SlotProperties {
 
   set alpha(alpha: number) {
     this.visible = alpha;
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 }

@@ -2,23 +2,23 @@ import { Component } from '../core/component';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
-import { watchedField } from './watchedField';
+import { fieldWithRefresh } from './fieldWithRefresh';
 
 /** A slider with a value from 0 (left) to 1 (right). The node emits "slide" when the player moves the handle. */
 @component('Slider')
 export class Slider extends Component {
-  @watchedField(Number) progress = 0.5;
+  @fieldWithRefresh(Number) progress = 0.5;
   @field(Node) handle: Node | null = null;
   /** A bar whose width shows the value. It has to start at the left edge of the slider. */
   @field(Node) bar: Node | null = null;
 
   override onEnable(): void {
-    this.toggleTouchListeners(true);
+    this.setTouchListenersEnabled(true);
     this.refresh();
   }
 
   override onDisable(): void {
-    this.toggleTouchListeners(false);
+    this.setTouchListenersEnabled(false);
   }
 
   refresh(): void {
@@ -36,7 +36,7 @@ export class Slider extends Component {
     node.emit('slide', this);
   }
 
-  private toggleTouchListeners(on: boolean): void {
+  private setTouchListenersEnabled(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouch, this)
       .changeListener(on, 'touchmove', this.onTouch, this);

@@ -4,11 +4,11 @@ import type { Painter } from '../core/painter';
 import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenChanges } from '../core/screenChanges';
+import { screenChangeCounter } from '../core/screenChangeCounter';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
+import { fieldWithRefresh } from './fieldWithRefresh';
 import { drawImagePart, drawNineSliceImage, drawRadialFill, drawTiledImage } from './spriteShapes';
-import { watchedField } from './watchedField';
 
 export enum SizeMode {
   /** The image is stretched to the size of the node. If the node has no size, it gets the size of the image. */
@@ -46,7 +46,7 @@ const trimmedFrames = new WeakMap<SpriteFrame, SpriteFrame>();
 function getTrimmedFrame(frame: SpriteFrame): SpriteFrame {
   let trimmedFrame = trimmedFrames.get(frame);
   if (!trimmedFrame) {
-    const size = new Size(frame.trimmedArea.width, frame.trimmedArea.height);
+    const size = new Size(frame.areaAfterTrimming.width, frame.areaAfterTrimming.height);
     trimmedFrame = new SpriteFrame(frame.texture, frame.rect, { size, border: frame.border });
     trimmedFrames.set(frame, trimmedFrame);
   }
@@ -56,16 +56,16 @@ function getTrimmedFrame(frame: SpriteFrame): SpriteFrame {
 /** Displays an image on its node. */
 @component('Sprite')
 export class Sprite extends RenderComponent {
-  @watchedField(FillType) fillType = FillType.HORIZONTAL;
+  @fieldWithRefresh(FillType) fillType = FillType.HORIZONTAL;
   /** The visible fraction of the image, from 0 to 1. A negative value fills the image in the opposite direction. */
-  @watchedField(Number) fillRange = 1;
+  @fieldWithRefresh(Number) fillRange = 1;
   /**
    * Where the visible part starts, from 0 to 1. For a radial fill, this is a fraction of a full turn, measured
    * counter-clockwise from the right.
    */
-  @watchedField(Number) fillStart = 0;
+  @fieldWithRefresh(Number) fillStart = 0;
   /** Centre of a radial fill, as fractions of the node's size. */
-  @watchedField(Vec2) fillCenter = new Vec2(0.5, 0.5);
+  @fieldWithRefresh(Vec2) fillCenter = new Vec2(0.5, 0.5);
 
   /** Draws the image in a custom way. If this is set, `type` has no effect. */
   assembler: SpriteAssembler | null = null;
@@ -109,11 +109,11 @@ export class Sprite extends RenderComponent {
 
   set type(type: SpriteType) {
     this._type = type;
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   refresh(): void {
-    screenChanges.count++;
+    screenChangeCounter.count++;
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
@@ -134,7 +134,7 @@ export class Sprite extends RenderComponent {
         frame.u1,
         frame.v1,
       );
-      painter.drawRect(frame.texture, matrix, quad, tint, this.packedEffects);
+      painter.drawRect(frame.texture, matrix, quad, tint, this.packedColorEffects);
     } else if (this._type === SpriteType.SLICED) {
       drawNineSliceImage(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.TILED) {
@@ -145,15 +145,15 @@ export class Sprite extends RenderComponent {
   }
 
   private updateDrawnSpriteFrame(): void {
-    screenChanges.count++;
+    screenChangeCounter.count++;
     const { frame, node } = this;
     this.drawnSpriteFrame = frame && this._sizeMode === SizeMode.TRIMMED ? getTrimmedFrame(frame) : frame;
     if (!this.drawnSpriteFrame) return;
-    const { size, trimmedArea } = this.drawnSpriteFrame;
-    this.left = trimmedArea.x / size.width;
-    this.right = (trimmedArea.x + trimmedArea.width) / size.width;
-    this.bottom = trimmedArea.y / size.height;
-    this.top = (trimmedArea.y + trimmedArea.height) / size.height;
+    const { size, areaAfterTrimming } = this.drawnSpriteFrame;
+    this.left = areaAfterTrimming.x / size.width;
+    this.right = (areaAfterTrimming.x + areaAfterTrimming.width) / size.width;
+    this.bottom = areaAfterTrimming.y / size.height;
+    this.top = (areaAfterTrimming.y + areaAfterTrimming.height) / size.height;
     if (this._sizeMode !== SizeMode.CUSTOM || (node.width === 0 && node.height === 0))
       node.setContentSize(size);
   }

@@ -1,8 +1,8 @@
 import { Component } from '../core/component';
 import type { Node } from '../core/node';
 import { component } from '../core/registry';
+import { fieldWithRefresh } from './fieldWithRefresh';
 import { type Arrangeable, layoutManager } from './layoutManager';
-import { watchedField } from './watchedField';
 
 /** Keeps its node at fixed distances from the edges or the centre of its parent, even when one of them is resized. */
 @component('Widget')
@@ -11,20 +11,20 @@ export class Widget extends Component implements Arrangeable {
    * Distance from the parent's upper edge in design pixels, or undefined if it isn't fixed. If `bottom` is also set,
    * the node is stretched vertically.
    */
-  @watchedField(Number) top?: number;
-  @watchedField(Number) bottom?: number;
+  @fieldWithRefresh(Number) top?: number;
+  @fieldWithRefresh(Number) bottom?: number;
   /**
    * Distance from the parent's left edge in design pixels, or undefined if it isn't fixed. If `right` is also set, the
    * node is stretched horizontally.
    */
-  @watchedField(Number) left?: number;
-  @watchedField(Number) right?: number;
+  @fieldWithRefresh(Number) left?: number;
+  @fieldWithRefresh(Number) right?: number;
   /**
    * Horizontal distance from the parent's centre to the node's centre in design pixels, or undefined if it isn't fixed.
    */
-  @watchedField(Number) horizontalCenter?: number;
+  @fieldWithRefresh(Number) horizontalCenter?: number;
   /** Vertical distance from the parent's centre to the node's centre in design pixels, or undefined if it isn't fixed. */
-  @watchedField(Number) verticalCenter?: number;
+  @fieldWithRefresh(Number) verticalCenter?: number;
 
   /**
    * The parent when the position was last calculated. The position is only calculated again if the parent or one of the

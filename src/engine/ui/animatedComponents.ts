@@ -3,7 +3,7 @@ import { log } from '../core/log';
 
 export interface Animatable {
   /** Identifies the component in error reports. */
-  readonly engineLifecycle: { readonly debugName: string };
+  readonly lifecycle: { readonly debugName: string };
   advance(dt: number): void;
 }
 
@@ -23,7 +23,7 @@ frameHooks.animate.push((dt) => {
     try {
       item.advance(dt);
     } catch (error) {
-      log.report(`${item.engineLifecycle.debugName}, animation`, error);
+      log.report(`${item.lifecycle.debugName}, animation`, error);
     }
   }
 });

@@ -1,6 +1,7 @@
 export { Animation, WrapMode } from './Animation';
 export { Button, ButtonTransition } from './Button';
 export { EditBox } from './EditBox';
+export { fieldWithRefresh } from './fieldWithRefresh';
 export { Graphics } from './Graphics';
 export { Layout, LayoutAxis, LayoutType, ResizeMode } from './Layout';
 export { Mask, MaskType } from './Mask';
@@ -14,4 +15,3 @@ export type { TrackEntry } from './skeleton/AnimationTrack';
 export { drawImagePart } from './spriteShapes';
 export { Toggle, ToggleContainer } from './Toggle';
 export { Widget } from './Widget';
-export { watchedField } from './watchedField';

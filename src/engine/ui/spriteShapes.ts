@@ -28,15 +28,15 @@ export function drawNineSliceImage(
   frame: SpriteFrame,
   tint: number,
 ): void {
-  const { node, packedEffects } = sprite;
-  const { trimmedArea, size, border } = frame;
+  const { node, packedColorEffects } = sprite;
+  const { areaAfterTrimming, size, border } = frame;
   calculateSliceEdges(
     columnEdges,
     columnTextureCoordinates,
     node.width,
     size.width,
-    trimmedArea.x,
-    trimmedArea.width,
+    areaAfterTrimming.x,
+    areaAfterTrimming.width,
     border.left,
     border.right,
     frame.u0,
@@ -47,8 +47,8 @@ export function drawNineSliceImage(
     rowTextureCoordinates,
     node.height,
     size.height,
-    trimmedArea.y,
-    trimmedArea.height,
+    areaAfterTrimming.y,
+    areaAfterTrimming.height,
     border.bottom,
     border.top,
     frame.v1,
@@ -74,7 +74,7 @@ export function drawNineSliceImage(
         columnTextureCoordinates[2 * column + 1],
         rowTextureCoordinates[2 * row],
       );
-      painter.drawRect(frame.texture, matrix, quad, tint, packedEffects);
+      painter.drawRect(frame.texture, matrix, quad, tint, packedColorEffects);
     }
   }
 }
@@ -123,17 +123,17 @@ export function drawTiledImage(
   frame: SpriteFrame,
   tint: number,
 ): void {
-  const { node, packedEffects } = sprite;
-  const { trimmedArea, size, texture, u0, v0, u1, v1 } = frame;
+  const { node, packedColorEffects } = sprite;
+  const { areaAfterTrimming, size, texture, u0, v0, u1, v1 } = frame;
   if (size.width <= 0 || size.height <= 0) return;
   const left = -node.anchorX * node.width;
   const bottom = -node.anchorY * node.height;
-  const uPerPixel = (u1 - u0) / trimmedArea.width;
-  const vPerPixel = (v0 - v1) / trimmedArea.height;
-  for (let tileY = trimmedArea.y; tileY < node.height; tileY += size.height) {
-    const visibleHeight = Math.min(trimmedArea.height, node.height - tileY);
-    for (let tileX = trimmedArea.x; tileX < node.width; tileX += size.width) {
-      const visibleWidth = Math.min(trimmedArea.width, node.width - tileX);
+  const uPerPixel = (u1 - u0) / areaAfterTrimming.width;
+  const vPerPixel = (v0 - v1) / areaAfterTrimming.height;
+  for (let tileY = areaAfterTrimming.y; tileY < node.height; tileY += size.height) {
+    const visibleHeight = Math.min(areaAfterTrimming.height, node.height - tileY);
+    for (let tileX = areaAfterTrimming.x; tileX < node.width; tileX += size.width) {
+      const visibleWidth = Math.min(areaAfterTrimming.width, node.width - tileX);
       const fromX = left + tileX;
       const fromY = bottom + tileY;
       const u = u0 + visibleWidth * uPerPixel;
@@ -147,7 +147,7 @@ export function drawTiledImage(
         u,
         v1,
       );
-      painter.drawRect(texture, matrix, quad, tint, packedEffects);
+      painter.drawRect(texture, matrix, quad, tint, packedColorEffects);
     }
   }
 }
@@ -167,26 +167,26 @@ export function drawImagePart(
   toX: number,
   toY: number,
 ): void {
-  const { node, packedEffects } = sprite;
-  const { trimmedArea, size, u0, v0, u1, v1 } = frame;
-  const left = Math.max(fromX, trimmedArea.x / size.width);
-  const right = Math.min(toX, (trimmedArea.x + trimmedArea.width) / size.width);
-  const bottom = Math.max(fromY, trimmedArea.y / size.height);
-  const top = Math.min(toY, (trimmedArea.y + trimmedArea.height) / size.height);
+  const { node, packedColorEffects } = sprite;
+  const { areaAfterTrimming, size, u0, v0, u1, v1 } = frame;
+  const left = Math.max(fromX, areaAfterTrimming.x / size.width);
+  const right = Math.min(toX, (areaAfterTrimming.x + areaAfterTrimming.width) / size.width);
+  const bottom = Math.max(fromY, areaAfterTrimming.y / size.height);
+  const top = Math.min(toY, (areaAfterTrimming.y + areaAfterTrimming.height) / size.height);
   if (right <= left || top <= bottom) return;
-  const uPerPixel = (u1 - u0) / trimmedArea.width;
-  const vPerPixel = (v0 - v1) / trimmedArea.height;
+  const uPerPixel = (u1 - u0) / areaAfterTrimming.width;
+  const vPerPixel = (v0 - v1) / areaAfterTrimming.height;
   const quad = setTempQuad(
     (left - node.anchorX) * node.width,
     (bottom - node.anchorY) * node.height,
     (right - node.anchorX) * node.width,
     (top - node.anchorY) * node.height,
-    u0 + (left * size.width - trimmedArea.x) * uPerPixel,
-    v1 + (top * size.height - trimmedArea.y) * vPerPixel,
-    u0 + (right * size.width - trimmedArea.x) * uPerPixel,
-    v1 + (bottom * size.height - trimmedArea.y) * vPerPixel,
+    u0 + (left * size.width - areaAfterTrimming.x) * uPerPixel,
+    v1 + (top * size.height - areaAfterTrimming.y) * vPerPixel,
+    u0 + (right * size.width - areaAfterTrimming.x) * uPerPixel,
+    v1 + (bottom * size.height - areaAfterTrimming.y) * vPerPixel,
   );
-  painter.drawRect(frame.texture, matrix, quad, tint, packedEffects);
+  painter.drawRect(frame.texture, matrix, quad, tint, packedColorEffects);
 }
 
 const FULL_TURN_RADIANS = Math.PI * 2;
@@ -213,14 +213,14 @@ export function drawRadialFill(
     drawImagePart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
     return;
   }
-  const { node, packedEffects } = sprite;
-  const { trimmedArea, size, u0, v0, u1, v1 } = frame;
+  const { node, packedColorEffects } = sprite;
+  const { areaAfterTrimming, size, u0, v0, u1, v1 } = frame;
   const scaleX = node.width / size.width;
   const scaleY = node.height / size.height;
-  const width = trimmedArea.width * scaleX;
-  const height = trimmedArea.height * scaleY;
-  const left = trimmedArea.x * scaleX;
-  const bottom = trimmedArea.y * scaleY;
+  const width = areaAfterTrimming.width * scaleX;
+  const height = areaAfterTrimming.height * scaleY;
+  const left = areaAfterTrimming.x * scaleX;
+  const bottom = areaAfterTrimming.y * scaleY;
   const middleX = Math.min(width, Math.max(0, center.x * node.width - left));
   const middleY = Math.min(height, Math.max(0, center.y * node.height - bottom));
   const count = calculateSectorVertices(
@@ -247,7 +247,7 @@ export function drawRadialFill(
     SECTOR_TRIANGLE_INDEXES,
     (count - 2) * 3,
     tint,
-    packedEffects,
+    packedColorEffects,
   );
 }
 
@@ -278,7 +278,7 @@ function calculateSectorVertices(
     for (let i = 0; i < 4; i++) {
       const x = i === 0 || i === 3 ? width : 0;
       const y = i < 2 ? height : 0;
-      const ahead = getCounterClockwiseAngle(Math.atan2(y - middleY, x - middleX), angle);
+      const ahead = getCounterclockwiseTurn(Math.atan2(y - middleY, x - middleX), angle);
       if (ahead >= nearest) continue;
       nearest = ahead;
       cornerX = x;
@@ -296,7 +296,7 @@ function calculateSectorVertices(
  * Returns the counter-clockwise angle from `angle` to `target` in radians. If both are equal, it returns a full turn
  * instead of 0.
  */
-function getCounterClockwiseAngle(target: number, angle: number): number {
+function getCounterclockwiseTurn(target: number, angle: number): number {
   const ahead = (target - angle) % FULL_TURN_RADIANS;
   return ahead > 1e-9 ? ahead : ahead + FULL_TURN_RADIANS;
 }

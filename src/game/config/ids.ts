@@ -1,6 +1,6 @@
 /*
  * Ids of table rows that the code refers to, in addition to those in `CurrencyConfigDefine` and similar enumerations.
- * The build reports every id that is missing from its table (see `tools/tables/findMissingIds.ts`).
+ * The build reports every id that is missing from its table (see `tools/tables/describeMissingRows.ts`).
  */
 
 export enum BuffId {

@@ -1,5 +1,5 @@
 import { component, field, Label, Node } from '#engine';
-import { pauseFight, resumeFight } from '#game/framework/fightPause';
+import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -19,15 +19,15 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   @field(GameSeting.TweenType) UItype = GameSeting.TweenType.Game;
 
   override onOpen(): void {
-    this.pauseFightForGamePopup();
+    this.pauseFightIfGamePopup();
   }
 
   override onShowFinish(): void {
-    this.pauseFightForGamePopup();
+    this.pauseFightIfGamePopup();
   }
 
   override onHideFinish(): void {
-    if (this.UItype === GameSeting.TweenType.Game) resumeFight(this);
+    if (this.UItype === GameSeting.TweenType.Game) stopPausingFight(this);
   }
 
   override onClose(): void {
@@ -48,7 +48,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
     if (path.includes('ui/')) gameManager.ui.Open(path, MVC.openArgs());
   }
 
-  private pauseFightForGamePopup(): void {
+  private pauseFightIfGamePopup(): void {
     if (this.UItype === GameSeting.TweenType.Game) pauseFight(this);
   }
 }

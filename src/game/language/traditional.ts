@@ -1,7 +1,7 @@
 import pairs from 'opencc-js/dict/STCharacters';
 
 /** The traditional character to use for each simplified character that has several traditional forms. */
-const PREFERRED_TRADITIONAL_FORMS: Record<string, string> = {
+const PREFERRED_TRADITIONAL_CHARACTERS: Record<string, string> = {
   别: '別',
   尽: '盡',
   干: '幹',
@@ -38,7 +38,7 @@ for (const entry of pairs.split('|')) {
     simplifiedToTraditional.set(simplified, traditional);
   }
 }
-for (const [simplified, traditional] of Object.entries(PREFERRED_TRADITIONAL_FORMS))
+for (const [simplified, traditional] of Object.entries(PREFERRED_TRADITIONAL_CHARACTERS))
   simplifiedToTraditional.set(simplified, traditional);
 /** `sc` and `tc` have the same length: `tc[i]` is the traditional form of `sc[i]`. */
 globalThis.sc = [...simplifiedToTraditional.keys()].join('');

@@ -111,10 +111,10 @@ export class Launcher extends Component {
   override onLoad(): void {
     director.gameManager = Manager;
     director.addPersistentNode(this.node);
-    director.multiTouch = false;
+    director.isMultiTouchEnabled = false;
     if (platform.environment.browser) director.callOnNextFrame(() => this.fit());
     director.hasFont = false;
-    this.resetProgress();
+    this.resetLoadingProgress();
     Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
     Manager.setPhysics(true);
     Manager.setPhysics(false);
@@ -249,7 +249,7 @@ export class Launcher extends Component {
    */
   private async offerPageReload(message = LOADING_FAILED_TEXT): Promise<never> {
     do await this.askToRetry(message);
-    while (!(await platform.isOnline()));
+    while (!(await platform.checkIfOnline()));
     platform.reload();
     return new Promise(() => {});
   }
@@ -297,12 +297,12 @@ export class Launcher extends Component {
   private launchModules(): void {
     UILauncher();
     const percent = this.progress.progress * 100;
-    this.resetProgress();
+    this.resetLoadingProgress();
     this.gameModule.ModuleLauncher();
     new this.gameModule.SdkLauncher(this.progressText, this.progress, percent);
   }
 
-  private resetProgress(): void {
+  private resetLoadingProgress(): void {
     this.progressText.string = formatStr('%d%', 0);
     this.progress.progress = 0;
   }
@@ -331,7 +331,7 @@ export class Launcher extends Component {
   private gameStart(): void {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
     Manager.oldGroupMatrix = JSON.stringify(nodeGroups.collisionMatrix);
-    this.gameModule.openFirstView();
+    this.gameModule.openRequestedLevelOrLobby();
     // Load the reload dialog in advance, because an update may remove its files from the server.
     Manager.loader.loadAndKeepInMemory(RELOAD_DIALOG_PATH).catch(() => {});
     if (quorinSdk.isByteDance) {

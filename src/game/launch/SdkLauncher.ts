@@ -17,7 +17,7 @@ import { runStartupStep } from './runStartupStep';
 /** Login steps that don't depend on the player. They run in parallel. */
 const PARALLEL_LOGIN_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
 /** Login steps that load the player's data. They run one after another when all parallel steps are done. */
-const PLAYER_DATA_LOGIN_STEPS = [
+const STEPS_TO_LOAD_PLAYER_DATA = [
   'sdkLogin',
   'openSave',
   'requestSaveData',
@@ -28,7 +28,7 @@ const PLAYER_DATA_LOGIN_STEPS = [
   'preLoadRewardVideo',
 ] as const;
 
-type Step = (typeof PARALLEL_LOGIN_STEPS | typeof PLAYER_DATA_LOGIN_STEPS)[number];
+type Step = (typeof PARALLEL_LOGIN_STEPS | typeof STEPS_TO_LOAD_PLAYER_DATA)[number];
 
 /** Fraction of the progress bar that each step fills, whether the step succeeds or fails. */
 const PROGRESS_SHARE_BY_STEP: Partial<Record<Step, number>> = {
@@ -101,7 +101,7 @@ export class SdkLauncher {
 
   async loadAllData(): Promise<void> {
     log.info('[loadAllData]');
-    for (const step of PLAYER_DATA_LOGIN_STEPS) await this.runLoginStep(step);
+    for (const step of STEPS_TO_LOAD_PLAYER_DATA) await this.runLoginStep(step);
   }
 
   /**
@@ -143,12 +143,12 @@ export class SdkLauncher {
 
   /** Opens the player's save on this device. Only platforms with a cloud save distinguish between players. */
   async openSave(): Promise<void> {
-    await Manager.storage.localSave.open(quorinSdk.isCloudSaveAvailable ? Manager.vo.openId : '');
+    await Manager.storage.localSaveStorage.open(quorinSdk.isCloudSaveAvailable ? Manager.vo.openId : '');
   }
 
   async requestSaveData(): Promise<void> {
     const { cloudSave, openId } = Manager.vo;
-    if (quorinSdk.isCloudSaveAvailable && Manager.storage.localSave.isOpenForPlayer(openId))
+    if (quorinSdk.isCloudSaveAvailable && Manager.storage.localSaveStorage.isOpenForPlayer(openId))
       await cloudSave.loadIfNewer();
   }
 

@@ -28,5 +28,5 @@ import.meta.glob(
 );
 
 export { ModuleLauncher } from './ModuleLauncher';
-export { openFirstView } from './openFirstView';
+export { openRequestedLevelOrLobby } from './openRequestedLevelOrLobby';
 export { SdkLauncher } from './SdkLauncher';

@@ -25,9 +25,9 @@ export enum AudioType {
 }
 
 /** The `type` of music in the sound table. */
-const MUSIC_TYPE = 0;
+const SOUND_TYPE_MUSIC = 0;
 /** The `type` of sound effects in the sound table. */
-const SOUND_EFFECT_TYPE = 1;
+const SOUND_TYPE_EFFECT = 1;
 
 /** Effects that take longer to load aren't played. Otherwise, all of them would play at once after a network outage. */
 const MAX_SOUND_EFFECT_LOAD_MS = 3000;
@@ -54,7 +54,7 @@ interface EffectChannel {
   oneShotHandle: number;
   loopHandle: number;
   /** Increases when the channel is stopped. Effects that were still loading at that time are not played afterwards. */
-  timesStopped: number;
+  stopCount: number;
 }
 
 /** Plays music and sound effects by their ids in the sound table. */
@@ -73,7 +73,7 @@ export class AudioManager {
   private readonly _audioDeltaMaps = new Map<number, number>();
   private readonly channels = Array.from(
     { length: AudioType.Max },
-    (): EffectChannel => ({ oneShotHandle: 0, loopHandle: 0, timesStopped: 0 }),
+    (): EffectChannel => ({ oneShotHandle: 0, loopHandle: 0, stopCount: 0 }),
   );
 
   constructor() {
@@ -94,7 +94,7 @@ export class AudioManager {
   playMusic(id: number, _loop = true): void {
     this._musicId = id;
     if (this._musicClip?.id === id || !this._enableMusic) return;
-    const row = this.row(id, MUSIC_TYPE);
+    const row = this.row(id, SOUND_TYPE_MUSIC);
     if (!row) return;
     const cached = this._clips.get(id);
     if (cached?.clip) {
@@ -146,7 +146,7 @@ export class AudioManager {
 
   playAudio(id: number, channel = AudioType.UI): void {
     if (!this._enableAudio) return;
-    const row = this.row(id, SOUND_EFFECT_TYPE);
+    const row = this.row(id, SOUND_TYPE_EFFECT);
     if (!row || !this.tryStartCooldown(id, row.delta)) return;
     this.setAudioVolume(getSoundVolume(row));
     const cached = this._clips.get(id);
@@ -165,7 +165,7 @@ export class AudioManager {
   }
 
   stopAudio(channel = AudioType.UI): void {
-    this.channels[channel].timesStopped++;
+    this.channels[channel].stopCount++;
     this.stopSoundEffects(channel);
   }
 
@@ -202,7 +202,7 @@ export class AudioManager {
   }
 
   private getMusicVolume(id: number): number {
-    const row = this.row(id, MUSIC_TYPE);
+    const row = this.row(id, SOUND_TYPE_MUSIC);
     return (row ? getSoundVolume(row) : 1) * this._musicSettingVolume;
   }
 
@@ -222,7 +222,7 @@ export class AudioManager {
   private loadAudio({ id, path, loop }: SoundRow, channel: AudioType): void {
     const record: ClipRecord = { id, clip: null };
     this._clips.set(id, record);
-    const { timesStopped } = this.channels[channel];
+    const { stopCount } = this.channels[channel];
     const requestedAt = platform.now();
     gameAssetLoader.loadRes(path, AudioClip, (error, clip) => {
       if (error || !clip) {
@@ -233,8 +233,7 @@ export class AudioManager {
       }
       record.clip = clip;
       const isInTime = loop || platform.now() - requestedAt < MAX_SOUND_EFFECT_LOAD_MS;
-      if (isInTime && this.channels[channel].timesStopped === timesStopped)
-        this.doPlayAudio(record, channel, loop);
+      if (isInTime && this.channels[channel].stopCount === stopCount) this.doPlayAudio(record, channel, loop);
     });
   }
 

@@ -23,7 +23,7 @@ import type {
 import { UIManager } from './UIManager';
 
 /** Gives all modules access to the shared managers and services. */
-class ServiceHub {
+class GameServices {
   /** Random number generator for fights. It always starts with the same seed, so each session gets the same numbers. */
   readonly random = new Random(0);
   /** Collision matrix before the first fight, as JSON. */
@@ -95,5 +95,5 @@ class ServiceHub {
   }
 }
 
-export const Manager = new ServiceHub();
+export const Manager = new GameServices();
 setGameManager(Manager);

@@ -15,7 +15,7 @@ export class StorageManager {
     return StorageManager._instance;
   }
 
-  readonly localSave = new LocalSave();
+  readonly localSaveStorage = new LocalSave();
   private _personKey: string | undefined;
 
   get personKey(): string | undefined {
@@ -23,32 +23,32 @@ export class StorageManager {
   }
 
   getBool(key: string, def = false): boolean {
-    const value = this.localSave.get(key);
+    const value = this.localSaveStorage.get(key);
     return value === null ? def : Number(value) !== 0;
   }
 
   setBool(key: string, value: boolean): void {
-    this.localSave.set(key, value ? 1 : 0);
+    this.localSaveStorage.set(key, value ? 1 : 0);
   }
 
   getNumber(key: string, def = 0): number {
-    const value = this.localSave.get(key);
+    const value = this.localSaveStorage.get(key);
     const number = Number(value);
     return value === null || Number.isNaN(number) ? def : number;
   }
 
   setNumber(key: string, value: number): void {
-    this.localSave.set(key, value);
+    this.localSaveStorage.set(key, value);
   }
 
   getString(key: string, def = '', compressed = false): string {
-    const value = this.localSave.get(key);
+    const value = this.localSaveStorage.get(key);
     if (value === null) return def;
     return compressed ? LZString.decompressFromBase64(String(value)) || def : String(value);
   }
 
   setString(key: string, value: string, compress = false): void {
-    this.localSave.set(key, compress ? LZString.compressToBase64(value) : value);
+    this.localSaveStorage.set(key, compress ? LZString.compressToBase64(value) : value);
   }
 
   getItem(key: string, compressed = true): string {
@@ -76,17 +76,17 @@ export class StorageManager {
   }
 
   remove(key: string): void {
-    this.localSave.set(key, '');
+    this.localSaveStorage.set(key, '');
   }
 
   clear(): void {
     cancelAllSaves();
-    this.localSave.clear();
+    this.localSaveStorage.clear();
   }
 
   /** Returns all values for the cloud save. Empty strings and zeros are omitted. */
   getAll(): Record<string, StoredValue> {
-    return Object.fromEntries([...this.localSave.entries].filter(([, value]) => value));
+    return Object.fromEntries([...this.localSaveStorage.entries].filter(([, value]) => value));
   }
 
   /** Sets the prefix of the keys that all `Privy` methods use. */
@@ -143,7 +143,7 @@ export class StorageManager {
   }
 
   private parseValue<T>(operation: string, key: string, def: T | null): T | null {
-    const text = this.localSave.get(key);
+    const text = this.localSaveStorage.get(key);
     if (text === null) return def;
     try {
       const value = JSON.parse(String(text)) as T | null;
@@ -156,7 +156,7 @@ export class StorageManager {
   }
 
   private storeValue(operation: string, key: string, value: unknown): void {
-    if (value) this.localSave.set(key, JSON.stringify(value));
+    if (value) this.localSaveStorage.set(key, JSON.stringify(value));
     else Log.error(`StorageManager.${operation} null`, key);
   }
 
@@ -168,6 +168,6 @@ export class StorageManager {
 }
 
 // Save when the page is hidden, because the player may never return to it.
-system.on('hide', () => StorageManager.instance.localSave.flush());
-system.on('show', () => StorageManager.instance.localSave.resume());
-system.on('focus', () => StorageManager.instance.localSave.resume());
+system.on('hide', () => StorageManager.instance.localSaveStorage.flush());
+system.on('show', () => StorageManager.instance.localSaveStorage.resume());
+system.on('focus', () => StorageManager.instance.localSaveStorage.resume());

@@ -35,7 +35,7 @@ class ViewManager {
    * Increases each time the player opens a view. Code that waits for something can compare the value to find out
    * whether the player has moved on.
    */
-  viewsOpenedByPlayerCount = 0;
+  playerNavigationCount = 0;
 
   private uiLayerRoots: LayerRoots | null = null;
   private readonly _views = new Map<string, ViewRecord>();
@@ -45,7 +45,7 @@ class ViewManager {
   private readonly viewQueue = new ViewQueue((path, args) => this.Open(path, args));
   private secondsBlockedByLoading = 0;
   /** Paths of the views that are waiting to be opened, keyed by their timers. */
-  private readonly pendingOpenings = new Map<Watcher, string>();
+  private readonly pendingViewPaths = new Map<Watcher, string>();
 
   get instance(): this {
     return this;
@@ -78,13 +78,12 @@ class ViewManager {
   RegisterViewType(): void {}
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ViewParam<Path>> = MVC.openArgs()): void {
-    if (touchInput.isDispatchingEvent && !path.startsWith(LOADING_VIEW_FOLDER))
-      this.viewsOpenedByPlayerCount++;
+    if (touchInput.isDispatchingEvent && !path.startsWith(LOADING_VIEW_FOLDER)) this.playerNavigationCount++;
     const watcher = Time.delay(args.dailyTime, () => {
-      this.pendingOpenings.delete(watcher);
+      this.pendingViewPaths.delete(watcher);
       this.open(path, args);
     })!;
-    this.pendingOpenings.set(watcher, path);
+    this.pendingViewPaths.set(watcher, path);
   }
 
   /** Opens the view immediately, or after all views before it in the queue have closed. */
@@ -132,10 +131,10 @@ class ViewManager {
   cancelOpening(path: string): boolean {
     if (this.getView(path)) return false;
     let found = this._views.has(path);
-    for (const [watcher, waiting] of this.pendingOpenings) {
+    for (const [watcher, waiting] of this.pendingViewPaths) {
       if (waiting !== path) continue;
       watcher.cancel();
-      this.pendingOpenings.delete(watcher);
+      this.pendingViewPaths.delete(watcher);
       found = true;
     }
     if (found) this.forgetView(path);
@@ -152,17 +151,17 @@ class ViewManager {
 
   /** Whether the view is open, loading or waiting to be opened. */
   isOpenOrLoading(path: string): boolean {
-    return this._views.has(path) || [...this.pendingOpenings.values()].includes(path);
+    return this._views.has(path) || [...this.pendingViewPaths.values()].includes(path);
   }
 
   /** Whether any requested view hasn't opened yet. */
   get isLoading(): boolean {
-    return this.pendingOpenings.size > 0 || [...this._views.values()].some(({ view }) => view === null);
+    return this.pendingViewPaths.size > 0 || [...this._views.values()].some(({ view }) => view === null);
   }
 
   /** Whether the player can't continue until something has loaded. */
   get isBlockedByLoading(): boolean {
-    return this.essentialFileLoader.shouldPlayerWait;
+    return this.essentialFileLoader.isPlayerWaitingForFile;
   }
 
   /** Shows the loading indicator while `isWaiting` returns true. Use this for loads that don't open a view. */
@@ -175,10 +174,10 @@ class ViewManager {
    * wanted.
    */
   loadPrefabWithRetries(path: string, isWanted: () => boolean): Promise<Prefab | null> {
-    this.loadingIndicator.startLoading();
+    this.loadingIndicator.addPendingLoad();
     return new Promise((resolve) => {
       this.essentialFileLoader.load(path, isWanted, (_error, prefab) => {
-        this.loadingIndicator.endLoading();
+        this.loadingIndicator.removePendingLoad();
         resolve(prefab);
       });
     });
@@ -238,15 +237,15 @@ class ViewManager {
   }
 
   resetPosition(): void {
-    this.uiLayerRoots!.resize();
+    this.uiLayerRoots!.fitToWindow();
   }
 
   /** Cancels all views that are waiting to be opened. */
   cleanDelayView(): void {
     const [first] = this.queue;
     const isFirstPending = first && !this._views.has(first.type) && this.isOpenOrLoading(first.type);
-    for (const watcher of this.pendingOpenings.keys()) watcher.cancel();
-    this.pendingOpenings.clear();
+    for (const watcher of this.pendingViewPaths.keys()) watcher.cancel();
+    this.pendingViewPaths.clear();
     // The first view in the queue was cancelled. Remove it, otherwise the views behind it would wait forever.
     if (isFirstPending) this.viewQueue.remove(first.type);
   }
@@ -258,9 +257,9 @@ class ViewManager {
       previousSeconds < LOADING_INDICATOR_DELAY_SECONDS &&
       this.secondsBlockedByLoading >= LOADING_INDICATOR_DELAY_SECONDS
     )
-      this.loadingIndicator.startLoading();
+      this.loadingIndicator.addPendingLoad();
     if (previousSeconds >= LOADING_INDICATOR_DELAY_SECONDS && this.secondsBlockedByLoading === 0)
-      this.loadingIndicator.endLoading();
+      this.loadingIndicator.removePendingLoad();
     this.loadingIndicator.update(dt);
   }
 
@@ -277,7 +276,7 @@ class ViewManager {
   private load(record: ViewRecord): void {
     const { asset: path, args } = record;
     this._views.set(path, record);
-    if (args.isNeedLoading) this.loadingIndicator.startLoading();
+    if (args.isNeedLoading) this.loadingIndicator.addPendingLoad();
     const preloads = args.preloadPaths.map(
       (asset) => new Promise((done) => gameAssetLoader.preloadRes(asset, done)),
     );
@@ -285,7 +284,7 @@ class ViewManager {
     const onLoaded: LoadCallback<Prefab> = async (error, prefab) => {
       // Only `await` if there are preloads, because even an empty `await` delays the opening.
       if (preloads.length > 0) await Promise.all(preloads);
-      if (args.isNeedLoading) this.loadingIndicator.endLoading();
+      if (args.isNeedLoading) this.loadingIndicator.removePendingLoad();
       // Stop if the view was closed while it was loading.
       if (!isWanted()) return;
       try {
@@ -298,7 +297,7 @@ class ViewManager {
         if (error && args.isNeedLoading) this.showLoadFailure(error);
       }
     };
-    if (args.retriesUntilLoaded) this.essentialFileLoader.load(path, isWanted, onLoaded);
+    if (args.shouldRetryUntilLoaded) this.essentialFileLoader.load(path, isWanted, onLoaded);
     else MVC.ViewHandler.loadAssetHandler!(path, Prefab, onLoaded);
   }
 

@@ -1,6 +1,6 @@
 import type { Point } from '#engine';
 import type { PayShopRow } from '#game/config/PayShopCfg';
-import type { CardBenefit, ShopCard } from '#game/config/shopCards';
+import type { CardBenefit, SubscriptionCard } from '#game/config/subscriptionCards';
 import type { Game } from '#game/module/fight/Game';
 import type { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import type { Reward } from '#game/vo/Reward';
@@ -117,7 +117,7 @@ export interface SettingService {
 export interface ShopService {
   /** Returns how many times the player has bought the product in this row. */
   checkOrder(row: number): number;
-  ownsCard(card: ShopCard): boolean;
+  ownsCard(card: SubscriptionCard): boolean;
   /** Returns how much of a benefit the player gets from all owned cards together, for example extra energy. */
   getTotalSubscriptionBenefit(perk: CardBenefit): number;
   /** Whether the player owns this card and can still claim today's reward. */

@@ -7,11 +7,11 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseJsonObject } from '#game/vo/fields';
 import { getLastPlayerId, getStorageOwner, openSaveAtNextStart, setLastPlayerId } from './accounts';
+import { BrowserTabLock } from './BrowserTabLock';
 import { saveAllChanges } from './DelayedSave';
-import { type Entries, getSaveKeys, readEntries, readWithRetries, writeOrRemoveEntry } from './device';
+import { type Entries, getSaveKeys, readEntriesInto, readWithRetries, writeOrRemoveEntry } from './device';
 import { isProgressUnchanged } from './progress';
 import { restartGame } from './restartGame';
-import { TabLock } from './TabLock';
 
 /** Seconds until a failed read or write is tried again. */
 const STORAGE_RETRY_DELAY_SECONDS = 10;
@@ -43,7 +43,7 @@ export class LocalSave {
   /** Whether an unknown entry can be read now. The game has to restart to use it. */
   private needsRestart = false;
   private hasRequestedRestart = false;
-  private readonly lock = new TabLock();
+  private readonly lock = new BrowserTabLock();
   private retryTimer: Watcher | undefined;
   /** Whether the game has told the player that progress can't be saved. */
   private hasWarnedAboutFailedSave = false;
@@ -140,7 +140,7 @@ export class LocalSave {
   resume(): void {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
     const current: Entries = new Map();
-    readEntries(getSaveKeys(), current);
+    readEntriesInto(getSaveKeys(), current);
     if (isProgressUnchanged(this.storedEntries, current)) {
       this.claimTabLock();
       this.flush();
@@ -161,7 +161,7 @@ export class LocalSave {
 
   /** Reads all entries that haven't been read yet. Throws an error if any of them still can't be read. */
   private load(): void {
-    this.unknownKeys = readEntries(this.unknownKeys ?? this.findSave(), this.storedEntries);
+    this.unknownKeys = readEntriesInto(this.unknownKeys ?? this.findSave(), this.storedEntries);
     this.playerId ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
     if (this.unknownKeys.size > 0) throw new Error(`${[...this.unknownKeys]} could not be read`);
   }
@@ -247,7 +247,7 @@ export class LocalSave {
     if (this.unknownKeys?.size === 0 || (this.state !== 'open' && this.state !== 'detached')) return;
     const found: Entries = new Map();
     try {
-      const unread = readEntries(this.unknownKeys ?? this.findSave(), found);
+      const unread = readEntriesInto(this.unknownKeys ?? this.findSave(), found);
       this.unknownKeys = new Set([...unread, ...found.keys()]);
     } catch {
       // The device still can't list its entries.

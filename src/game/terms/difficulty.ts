@@ -9,19 +9,19 @@ export enum DiffType {
   Activity_11 = 11,
 }
 
-const createDifficultyLabel = (name: string, colorStr: string) => ({
+const createColoredName = (name: string, colorStr: string) => ({
   name,
   colorStr,
   color: Color.fromHex(colorStr),
 });
 
-const DIFFICULTY_LABELS: Record<number, ReturnType<typeof createDifficultyLabel>> = {
-  [DiffType.Ease]: createDifficultyLabel('普通', '#48d230'),
-  [DiffType.Hard]: createDifficultyLabel('困难', '#cd3dff'),
-  [DiffType.Hell]: createDifficultyLabel('地狱', '#f04b5d'),
-  [DiffType.Nightmare]: createDifficultyLabel('噩梦', '#FF00E0'),
+const COLORED_DIFFICULTY_NAMES: Record<number, ReturnType<typeof createColoredName>> = {
+  [DiffType.Ease]: createColoredName('普通', '#48d230'),
+  [DiffType.Hard]: createColoredName('困难', '#cd3dff'),
+  [DiffType.Hell]: createColoredName('地狱', '#f04b5d'),
+  [DiffType.Nightmare]: createColoredName('噩梦', '#FF00E0'),
 };
 
 /** Returns the name and the colour of a difficulty. Activities use those of the easiest difficulty. */
 export const getDiffDef = (difficulty: number) =>
-  DIFFICULTY_LABELS[difficulty] ?? DIFFICULTY_LABELS[DiffType.Ease];
+  COLORED_DIFFICULTY_NAMES[difficulty] ?? COLORED_DIFFICULTY_NAMES[DiffType.Ease];

@@ -3,10 +3,10 @@ import { gameManager } from '#game/framework/mvc/gameManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { copyValidFields, hasSameShape, isJsonObject } from './fields';
 import {
-  createGemWeightRows,
-  createGridPieceWeightRows,
-  createTesterRageChanceRows,
-  createWeightedFragmentCounts,
+  createFragmentCountsWithWeights,
+  createGemWeightsForLevels,
+  createGridPieceWeightsForLevels,
+  createRageChancesForTesters,
 } from './switchTables';
 
 /** A gift code. */
@@ -26,7 +26,7 @@ export interface RedeemCode {
   endTime: number;
 }
 
-const DEFAULT_REDEEM_CODE: RedeemCode = {
+const EMPTY_REDEEM_CODE: RedeemCode = {
   name: '',
   code: '',
   reward: [[0]],
@@ -45,7 +45,7 @@ const DEFAULT_SHARE_CONFIG = { id: 2682, num: 1 };
 type EntryCheck = (entry: unknown) => boolean;
 
 const isValidRedeemCode: EntryCheck = (entry) =>
-  hasSameShape(entry, DEFAULT_REDEEM_CODE) && !!(entry as RedeemCode).code;
+  hasSameShape(entry, EMPTY_REDEEM_CODE) && !!(entry as RedeemCode).code;
 const isValidShareConfig: EntryCheck = (entry) =>
   hasSameShape(entry, DEFAULT_SHARE_CONFIG) && !!(entry as typeof DEFAULT_SHARE_CONFIG).id;
 
@@ -134,12 +134,12 @@ export class SwitchVo {
   ];
   adGetHeroFragmentCount = 2;
   /** Possible numbers of fragments for heroes of rarity A: [numbers], [weights]. */
-  heroAfragmentWeight = createWeightedFragmentCounts(
+  heroAfragmentWeight = createFragmentCountsWithWeights(
     2,
     [200, 80, 8, 6, 5, 4, 3, 2, 1, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 1],
   );
   /** Possible numbers of fragments for heroes of other rarities: [numbers], [weights]. */
-  heroBfragmentWeight = createWeightedFragmentCounts(
+  heroBfragmentWeight = createFragmentCountsWithWeights(
     1,
     [80, 30, 10, 9, 9, 7, 5, 3, 2, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1],
   );
@@ -202,7 +202,7 @@ export class SwitchVo {
    * that any equipped weapon is repeated instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
-  grid12Appear = createGridPieceWeightRows();
+  grid12Appear = createGridPieceWeightsForLevels();
   /** Chance that a two-cell grid piece costs a rewarded ad. */
   limit2Grid = 0.7;
   /**
@@ -231,7 +231,7 @@ export class SwitchVo {
     [1, 4, 99, 99, 0.4],
     [2, 0, 99, 99, 0.4],
   ];
-  gemAppearWeight = createGemWeightRows();
+  gemAppearWeight = createGemWeightsForLevels();
   /** 1 if gems are offered together with equipment, 0 if they are only offered separately. */
   gemAppearSwitch = 1;
   /** Chance that a gem succeeds: [level, chance at the first use in a battle, at the second use, at the third use]. */
@@ -278,7 +278,7 @@ export class SwitchVo {
     [20, 40, 0.3, -1],
     [40, 70, 0.5, -1],
   ];
-  dragonCrzayWhiteList = createTesterRageChanceRows();
+  dragonCrzayWhiteList = createRageChancesForTesters();
   /**
    * Additional hit points for some segments of a dragon: [dragon id, first segment, first segment after the range,
    * additional fraction]. In Horde Defense, the first number is the level id.
@@ -368,7 +368,7 @@ export class SwitchVo {
       return hasSameShape(value, current);
     });
     const codes = Object.entries(this.redeemCode).filter(createEntryFilter('redeemCode', isValidRedeemCode));
-    this.redeemCode = codes.map(([, code]) => ({ ...DEFAULT_REDEEM_CODE, ...code }));
+    this.redeemCode = codes.map(([, code]) => ({ ...EMPTY_REDEEM_CODE, ...code }));
     this.shareCfg = Object.fromEntries(
       Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShareConfig)),
     );

@@ -1,7 +1,7 @@
 import type { GameSeting } from '#game/GameSeting';
 import { DailyData } from './DailyData';
-import { isToday } from './day';
-import { copyValidFields, fillDefaults, removeInvalidEntries } from './fields';
+import { isFromToday } from './day';
+import { copyValidFields, removeInvalidEntries, repairFields } from './fields';
 import { GuideStep } from './GuideStep';
 
 /** A recommendation code that has earned the player a gift. */
@@ -95,11 +95,11 @@ export class UserVo {
   /** Resets the daily data on a new day. */
   checkDailyData(): void {
     const fresh = new DailyData();
-    if (!isToday(this.dailyData)) {
+    if (!isFromToday(this.dailyData)) {
       this.dailyData = fresh;
       return;
     }
-    fillDefaults(this.dailyData, fresh);
+    repairFields(this.dailyData, fresh);
   }
 
   /**

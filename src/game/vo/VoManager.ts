@@ -6,7 +6,7 @@ import { Autosave, saveAllChanges } from '#game/save/DelayedSave';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from './KnapsackVo';
-import { watchChanges } from './record/watch';
+import { createWatchedProxy } from './record/watch';
 import { SwitchVo } from './SwitchVo';
 import { UserVo } from './UserVo';
 
@@ -21,7 +21,7 @@ export class VoManager {
 
   designSize = GameUtil.getRealDesignSize();
   /** The player record. It is saved within a few seconds after each change. */
-  readonly userVo = watchChanges(new UserVo(), () => this.autosave.scheduleIfNeeded());
+  readonly userVo = createWatchedProxy(new UserVo(), () => this.autosave.scheduleIfNeeded());
   readonly switchVo = new SwitchVo();
   /** The main item bag, which the login creates. */
   knapsackVo!: KnapsackVo.Mgr;
@@ -43,7 +43,7 @@ export class VoManager {
    * restarts or the player's progress is deleted.
    */
   get isGetData(): boolean {
-    return this.isSavingAllowed && !StorageManager.instance.localSave.isClosed;
+    return this.isSavingAllowed && !StorageManager.instance.localSaveStorage.isClosed;
   }
 
   set isGetData(value: boolean) {
@@ -102,7 +102,10 @@ export class VoManager {
    */
   assignSaveToPlayer(): void {
     if (!this.openId) return;
-    if (quorinSdk.isCloudSaveAvailable && !StorageManager.instance.localSave.assignToPlayer(this.openId))
+    if (
+      quorinSdk.isCloudSaveAvailable &&
+      !StorageManager.instance.localSaveStorage.assignToPlayer(this.openId)
+    )
       this.saveAndRestart();
     else this.userVo.openId = this.openId;
   }
@@ -110,7 +113,7 @@ export class VoManager {
   /** Saves all changes and restarts the game. */
   saveAndRestart(): void {
     saveAllChanges();
-    StorageManager.instance.localSave.closeAndRestartGame(this.openId);
+    StorageManager.instance.localSaveStorage.closeAndRestartGame(this.openId);
   }
 }
 

@@ -7,7 +7,7 @@ const padToTwoDigits = (value: number): string => String(value).padStart(2, '0')
  * Returns the time of the device or the server, whichever is later. A day that has begun on one of them therefore can't
  * begin again.
  */
-const getLaterOfDeviceAndServerTime = (): number => Math.max(platform.now(), Time.serverTimeMs);
+const getLatestKnownTimeMs = (): number => Math.max(platform.now(), Time.serverTimeMs);
 
 /** Formats a date in the device's time zone, such as "2026-12-22". */
 export function formatDate(ms: number): string {
@@ -24,11 +24,11 @@ export interface DatedData {
 }
 
 export function getToday(): Required<DatedData> {
-  const now = getLaterOfDeviceAndServerTime();
+  const now = getLatestKnownTimeMs();
   return { curday: new Date(now).getDate(), curdate: formatDate(now) };
 }
 
-export function isToday(data: DatedData): boolean {
+export function isFromToday(data: DatedData): boolean {
   const now = getToday();
   return data.curday === now.curday && (!data.curdate || data.curdate === now.curdate);
 }

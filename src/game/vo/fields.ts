@@ -1,5 +1,5 @@
 /** Returns the type of a value. Booleans count as numbers, because some of them are saved as 0 and 1. */
-function getSavedTypeName(value: unknown): string {
+function getTypeNameInSave(value: unknown): string {
   if (value === null || value === undefined) return 'nothing';
   if (Array.isArray(value)) return 'list';
   return typeof value === 'boolean' ? 'number' : typeof value;
@@ -12,11 +12,11 @@ function getSavedTypeName(value: unknown): string {
 export const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
   defaultValue === null ||
   defaultValue === undefined ||
-  getSavedTypeName(value) === getSavedTypeName(defaultValue);
+  getTypeNameInSave(value) === getTypeNameInSave(defaultValue);
 
 export type JsonObject = Record<string, unknown>;
 
-export const isJsonObject = (value: unknown): value is JsonObject => getSavedTypeName(value) === 'object';
+export const isJsonObject = (value: unknown): value is JsonObject => getTypeNameInSave(value) === 'object';
 
 /** Parses a JSON object. Returns an empty object if the text is invalid. */
 export function parseJsonObject(text: unknown): JsonObject {
@@ -38,7 +38,7 @@ export function copyValidFields(target: object, source: unknown, isValid = hasCo
 }
 
 /** Sets fields to their default values if they are missing or have the wrong type. */
-export function fillDefaults(target: object, defaults: object): void {
+export function repairFields(target: object, defaults: object): void {
   const fields = target as JsonObject;
   for (const [name, defaultValue] of Object.entries(defaults)) {
     if (fields[name] == null || !hasCompatibleType(fields[name], defaultValue)) fields[name] = defaultValue;
@@ -46,15 +46,15 @@ export function fillDefaults(target: object, defaults: object): void {
 }
 
 /**
- * Like `fillDefaults`, but also fills nested objects. A nested object that contains a value of another type is replaced
+ * Like `repairFields`, but includes nested objects. A nested object that contains a value of another type is replaced
  * by its default.
  */
-export function fillNestedDefaults(target: object, defaults: object): void {
-  fillDefaults(target, defaults);
+export function repairNestedFields(target: object, defaults: object): void {
+  repairFields(target, defaults);
   const fields = target as JsonObject;
   for (const [name, defaultValue] of Object.entries(defaults)) {
     if (!isJsonObject(defaultValue)) continue;
-    if (hasSameShape(fields[name], defaultValue)) fillDefaults(fields[name] as object, defaultValue);
+    if (hasSameShape(fields[name], defaultValue)) repairFields(fields[name] as object, defaultValue);
     else fields[name] = defaultValue;
   }
 }

@@ -2,7 +2,7 @@
  * Repeats the rows for each level. The columns of the result are [level, last wave before the range, last wave of the
  * range, …].
  */
-const repeatRowsForLevels = (levels: number[], waves: number[][]): number[][] =>
+const repeatWavesForLevels = (levels: number[], waves: number[][]): number[][] =>
   levels.flatMap((level) => waves.map((wave) => [level, ...wave]));
 
 const range = (from: number, to: number): number[] =>
@@ -11,12 +11,12 @@ const range = (from: number, to: number): number[] =>
 /** Level id that stands for all levels without their own rows. */
 const DEFAULT_LEVEL_ID = 9999;
 
-const EARLY_GRID_PIECE_WEIGHTS = [
+const GRID_PIECE_WEIGHTS_IN_EARLY_WAVES = [
   [0, 3, 45, 20, 0],
   [3, 6, 35, 10, 10],
   [6, 10, 10, 5, 10],
 ];
-const LATE_GRID_PIECE_WEIGHTS = [
+const GRID_PIECE_WEIGHTS_IN_LATE_WAVES = [
   [10, 15, 5, 5, 12],
   [15, 20, 5, 5, 10],
 ];
@@ -25,18 +25,21 @@ const LATE_GRID_PIECE_WEIGHTS = [
  * Returns the additional weights of grid pieces, which enlarge the backpack: [level, last wave before the range, last
  * wave of the range, then one weight for each size of grid piece].
  */
-export const createGridPieceWeightRows = (): number[][] => [
-  ...repeatRowsForLevels([1, 2], EARLY_GRID_PIECE_WEIGHTS),
-  ...repeatRowsForLevels(range(3, 16), [...EARLY_GRID_PIECE_WEIGHTS, ...LATE_GRID_PIECE_WEIGHTS]),
-  ...repeatRowsForLevels([DEFAULT_LEVEL_ID], EARLY_GRID_PIECE_WEIGHTS),
+export const createGridPieceWeightsForLevels = (): number[][] => [
+  ...repeatWavesForLevels([1, 2], GRID_PIECE_WEIGHTS_IN_EARLY_WAVES),
+  ...repeatWavesForLevels(range(3, 16), [
+    ...GRID_PIECE_WEIGHTS_IN_EARLY_WAVES,
+    ...GRID_PIECE_WEIGHTS_IN_LATE_WAVES,
+  ]),
+  ...repeatWavesForLevels([DEFAULT_LEVEL_ID], GRID_PIECE_WEIGHTS_IN_EARLY_WAVES),
 ];
 
-const EARLY_GEM_WEIGHTS = [
+const GEM_WEIGHTS_IN_EARLY_WAVES = [
   [0, 3, 5, 5],
   [3, 6, 10, 15],
   [6, 10, 15, 20],
 ];
-const LATE_GEM_WEIGHTS = [
+const GEM_WEIGHTS_IN_LATE_WAVES = [
   [10, 15, 20, 25],
   [15, 20, 15, 20],
 ];
@@ -45,17 +48,17 @@ const LATE_GEM_WEIGHTS = [
  * Returns the additional weights of gems when items are offered: [level, last wave before the range, last wave of the
  * range, weight for rarity 3, weight for rarity 4].
  */
-export const createGemWeightRows = (): number[][] => [
-  ...repeatRowsForLevels([1, 2], EARLY_GEM_WEIGHTS),
-  ...repeatRowsForLevels([3], [...EARLY_GEM_WEIGHTS, ...LATE_GEM_WEIGHTS]),
-  ...repeatRowsForLevels([DEFAULT_LEVEL_ID], EARLY_GEM_WEIGHTS),
+export const createGemWeightsForLevels = (): number[][] => [
+  ...repeatWavesForLevels([1, 2], GEM_WEIGHTS_IN_EARLY_WAVES),
+  ...repeatWavesForLevels([3], [...GEM_WEIGHTS_IN_EARLY_WAVES, ...GEM_WEIGHTS_IN_LATE_WAVES]),
+  ...repeatWavesForLevels([DEFAULT_LEVEL_ID], GEM_WEIGHTS_IN_EARLY_WAVES),
 ];
 
 /**
  * Returns the tester version of `dragonCrzay`, with higher chances that a dragon becomes enraged: [first segment, first
  * segment after the range, chance, dragon id].
  */
-export const createTesterRageChanceRows = (): number[][] => [
+export const createRageChancesForTesters = (): number[][] => [
   ...range(0, 12).map((i) => [5 * i, 5 * i + 5, (10 + 2 * i) / 100, -1]),
   [65, 70, 0.4, -1],
   [70, 100, 0.45, -1],
@@ -63,7 +66,7 @@ export const createTesterRageChanceRows = (): number[][] => [
 ];
 
 /** Returns possible numbers of fragments: [numbers], [weights]. The numbers begin with 2 and increase by `step`. */
-export const createWeightedFragmentCounts = (step: number, weights: number[]): number[][] => [
+export const createFragmentCountsWithWeights = (step: number, weights: number[]): number[][] => [
   weights.map((_, i) => 2 + step * i),
   weights,
 ];

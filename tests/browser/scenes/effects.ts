@@ -27,7 +27,7 @@ void showScene((canvas) => {
     square.whiteFlashStrength = 0.6;
   });
   addSquare(canvas, 2, (square) => {
-    square.grayscale = 1;
+    square.grayscaleStrength = 1;
   });
   addSquare(canvas, 3, ({ node }) => {
     node.opacity = 153;

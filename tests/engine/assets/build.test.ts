@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test } from 'vitest';
-import { BLEED_PIXELS, packIntoPages } from '../../../tools/assets/atlas';
+import { EDGE_PADDING_PIXELS, packIntoPages } from '../../../tools/assets/atlas';
 import { BuildCache } from '../../../tools/assets/BuildCache';
 import { composePage } from '../../../tools/assets/composePage';
 import { type Picture, renderPicture } from '../../../tools/assets/renderPicture';
@@ -42,8 +42,8 @@ test('an atlas page contains each picture at its position, with its edges extend
     for (const [px, py] of [
       [x, y],
       [x + 59, y + 29],
-      [x - BLEED_PIXELS, y - BLEED_PIXELS],
-      [x + 59 + BLEED_PIXELS, y + 29 + BLEED_PIXELS],
+      [x - EDGE_PADDING_PIXELS, y - EDGE_PADDING_PIXELS],
+      [x + 59 + EDGE_PADDING_PIXELS, y + 29 + EDGE_PADDING_PIXELS],
     ] as const) {
       const pixelIndex = (py * page!.width + px) * 4;
       expect(pixels[pixelIndex] > pixels[pixelIndex + 2]).toBe(isRed);

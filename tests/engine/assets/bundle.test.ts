@@ -31,12 +31,12 @@ const manifest: Manifest = {
     'img/b': [createFrameAsset('one.webp', 60)],
     'img/lost': [createFrameAsset('lost.webp', 0)],
     'config/Hero': [
-      { type: 'TextAsset', file: 'config.json', isPacked: true },
+      { type: 'TextAsset', file: 'config.json', isInSharedFile: true },
       { type: 'JsonAsset', file: 'hero.json' },
     ],
-    'bones/x': [{ type: 'SkeletonData', file: 'rigs.json', isPacked: true, uses: ['img/b'] }],
-    'ui/view': [{ type: 'Prefab', file: 'ui.json', isPacked: true, uses: ['img/a', 'bones/x'] }],
-    'ui/broken': [{ type: 'Prefab', file: 'ui.json', isPacked: true, uses: ['img/lost'] }],
+    'bones/x': [{ type: 'SkeletonData', file: 'rigs.json', isInSharedFile: true, uses: ['img/b'] }],
+    'ui/view': [{ type: 'Prefab', file: 'ui.json', isInSharedFile: true, uses: ['img/a', 'bones/x'] }],
+    'ui/broken': [{ type: 'Prefab', file: 'ui.json', isInSharedFile: true, uses: ['img/lost'] }],
   },
 };
 const viewPrefab = {
@@ -55,13 +55,13 @@ const fileContents: Record<string, unknown> = {
 };
 
 let game: HeadlessGame;
-let requestedFiles: string[];
+let requestedFilePaths: string[];
 
 beforeEach(() => {
   game = HeadlessGame.create();
-  requestedFiles = [];
+  requestedFilePaths = [];
   game.platform.loadFile = async (_bundle, file) => {
-    requestedFiles.push(file);
+    requestedFilePaths.push(file);
     if (!(file in fileContents)) throw new MissingFileError('404');
     return fileContents[file];
   };
@@ -99,11 +99,11 @@ test('loading finishes in a later frame, with one progress report for each asset
 
 test('two pictures on the same atlas page load the page only once, and each displays its own part of it', async () => {
   const [a, b] = await Promise.all([loadAsset('img/a', SpriteFrame), loadAsset('img/b', SpriteFrame)]);
-  expect(requestedFiles).toEqual(['one.webp']);
+  expect(requestedFilePaths).toEqual(['one.webp']);
   expect(a.texture).toBe(b.texture);
   expect([b.u0, b.v0, b.u1, b.v1]).toEqual([0.5, 0, 0.75, 0.25]);
   expect(b.size).toMatchObject({ width: 24, height: 20 });
-  expect(b.trimmedArea).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
+  expect(b.areaAfterTrimming).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
 });
 
 test('a path can have assets of several types, and loading a folder returns those of the requested type', async () => {
@@ -147,7 +147,7 @@ test('a prefab loads the assets that it uses, and releases them when its last re
   const again = await loadAsset('img/b', SpriteFrame);
   expect(again).not.toBe(picture);
   expect(again.texture).toBe(picture.texture);
-  expect(requestedFiles.filter((file) => file === 'one.webp')).toHaveLength(1);
+  expect(requestedFilePaths.filter((file) => file === 'one.webp')).toHaveLength(1);
 });
 
 test('without WeakRef support, a texture is released together with the last picture that uses it', async () => {

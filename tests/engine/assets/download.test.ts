@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { download } from '#engine/browser/download';
-import { fetchGameFile, isOnline } from '#engine/browser/network';
+import { checkIfOnline, fetchGameFile } from '#engine/browser/network';
 import { MissingFileError } from '#engine/core/platform';
 
 // PixiJS is only needed for drawing, which this test doesn't do.
@@ -97,5 +97,5 @@ it.each([
   ['a server that reports its own failure', 502, false],
 ])('with %s (status %i), isOnline returns %s', async (_what, status, expected) => {
   vi.stubGlobal('fetch', async () => new Response('', { status }));
-  expect(await isOnline()).toBe(expected);
+  expect(await checkIfOnline()).toBe(expected);
 });

@@ -34,9 +34,9 @@ class TestView extends Component {
   @field(Number) speed = 1;
   undecoratedField = 0;
 
-  receivedEvents: unknown[] = [];
+  receivedArguments: unknown[] = [];
   onBtn(event: unknown, data: string): void {
-    this.receivedEvents.push(event, data);
+    this.receivedArguments.push(event, data);
   }
 }
 
@@ -92,7 +92,7 @@ test('fields bind to the nearest node with their own name, or with the name that
   const rows = root.getComponentsInChildren(TestView).filter((one) => one !== view);
   expect(rows.map((row) => row.title?.string)).toEqual(['a', 'b']);
   EventHandler.invokeAll(rows[1].clicks, 'tap');
-  expect(view.receivedEvents).toEqual(['tap', 'b']);
+  expect(view.receivedArguments).toEqual(['tap', 'b']);
 });
 
 test('a prefab that was created in memory loads the assets that it refers to', async () => {

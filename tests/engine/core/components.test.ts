@@ -39,8 +39,8 @@ class LifecycleRecorder extends Component {
   }
 }
 
-@component('EarlyRecorder', { order: -1 })
-class EarlyRecorder extends LifecycleRecorder {}
+@component('HighPriorityRecorder', { order: -1 })
+class HighPriorityRecorder extends LifecycleRecorder {}
 
 function createRecorderNode(
   name: string,
@@ -60,7 +60,7 @@ function takeRecordedCalls(): string {
 it('calls onLoad for all components of a tree as soon as it is attached, then onEnable, parents first', async () => {
   const parent = createRecorderNode('a');
   createRecorderNode('b', parent);
-  createRecorderNode('c', parent, EarlyRecorder);
+  createRecorderNode('c', parent, HighPriorityRecorder);
   expect(takeRecordedCalls()).toBe('');
   director.scene.addChild(parent);
   expect(takeRecordedCalls()).toBe('a.load b.load c.load a.enable b.enable c.enable');

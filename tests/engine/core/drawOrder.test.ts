@@ -1,20 +1,20 @@
 import { expect, it } from 'vitest';
 import { director, Mask, Node, RenderComponent } from '#engine';
-import { getUpdatedDrawOrder } from '#engine/core/drawOrder';
+import { updateDrawOrder } from '#engine/core/drawOrder';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { createSeededRandom } from '#engine/headless/seededRandom';
 
 /** Returns the expected drawing order of a node and its active descendants, from back to front. */
 function getExpectedDrawOrder(node: Node, group = 0): string[] {
-  const below = node.orderedChildren
+  const below = node.childrenInDrawOrder
     .filter((child) => child.activeInHierarchy)
     .flatMap((child) => getExpectedDrawOrder(child, child.groupIndex || group));
-  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEndEntry ? [`end ${group}`] : [])];
+  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEndInDrawOrder ? [`end ${group}`] : [])];
 }
 
 function getActualDrawOrder(): string[] {
   const names: string[] = [];
-  for (let entry = getUpdatedDrawOrder(director.scene); entry; entry = entry.next) {
+  for (let entry = updateDrawOrder(director.scene); entry; entry = entry.next) {
     names.push(`${entry.node?.name ?? 'end'} ${entry.group}`);
   }
   return names;

@@ -173,7 +173,7 @@ describe('a tween', () => {
   it('runs no further steps after one of them has stopped it or destroyed the target', async () => {
     const node = director.scene.addChild(new Node());
     tween(node)
-      .call(() => Tween.stopAllByTarget(node))
+      .call(() => Tween.stopTweensOf(node))
       .call(createCallRecorder('stopped'))
       .start();
     tween(node).delay(1).call(createCallRecorder('never')).start();
@@ -216,11 +216,11 @@ describe('a tween', () => {
   it('is paused with all current tweens of its target, but new tweens of the target still run', async () => {
     const target = { x: 0, y: 0 };
     tween(target).to(1, { x: 1 }).start();
-    Tween.pauseAllByTarget(target);
+    Tween.pauseTweensOf(target);
     tween(target).to(1, { y: 1 }).start();
     await game.runFrames(3, 1);
     expect(target).toEqual({ x: 0, y: 1 });
-    Tween.resumeAllByTarget(target);
+    Tween.resumeTweensOf(target);
     await game.runFrames(2, 1);
     expect(target.x).toBe(1);
   });

@@ -20,7 +20,7 @@ import {
   storage,
   Vec2,
 } from '#engine';
-import { DrawEntry } from '#engine/core/drawOrder';
+import { DrawOrderEntry } from '#engine/core/drawOrder';
 import { paintCameraView } from '#engine/core/paintCameraView';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
@@ -63,11 +63,11 @@ it('returns current world positions after any ancestor was moved', () => {
 it('inverts and applies matrices', () => {
   const matrix = Object.assign(new Matrix(), { a: 2, b: 1, c: 0, d: 3, tx: 4, ty: 5 });
   const mappedPoint = matrix.transformPoint({ x: 6, y: 7 });
-  expect(matrix.invert()!.transformPoint(mappedPoint)).toMatchObject({
+  expect(matrix.getInverse()!.transformPoint(mappedPoint)).toMatchObject({
     x: expect.closeTo(6),
     y: expect.closeTo(7),
   });
-  expect(Object.assign(new Matrix(), { a: 0 }).invert()).toBeNull();
+  expect(Object.assign(new Matrix(), { a: 0 }).getInverse()).toBeNull();
   expect(() => (Vec2.ZERO as Vec2).setVal(1, 1)).toThrow();
 });
 
@@ -182,7 +182,7 @@ it('draws nodes by camera, group and zIndex, with masks around their children', 
     }
   }
   class Window extends Shape {
-    override readonly maskEndEntry = new DrawEntry();
+    override readonly maskEndInDrawOrder = new DrawOrderEntry();
   }
   const add = (name: string, parent: Node, type: new () => Shape = Shape) => {
     const node = parent.addChild(new Node(name));
@@ -221,11 +221,11 @@ it('draws nodes by camera, group and zIndex, with masks around their children', 
   front.zIndex = -1;
   view.group = 'Role';
   expect(cameras.map(paint)).toEqual(['', 'world front back inside pop view button']);
-  const { contentVersion } = director;
+  const { screenChangeCount } = director;
   paint(cameras[0]);
-  expect(director.contentVersion, 'an unchanged picture').toBe(contentVersion);
+  expect(director.screenChangeCount, 'an unchanged picture').toBe(screenChangeCount);
   front.x++;
-  expect(director.contentVersion).toBeGreaterThan(contentVersion);
+  expect(director.screenChangeCount).toBeGreaterThan(screenChangeCount);
 });
 
 it('sorts a new child by its zIndex, even if all children had the same zIndex before', () => {
@@ -233,9 +233,9 @@ it('sorts a new child by its zIndex, even if all children had the same zIndex be
   const [front, back] = [new Node('front'), new Node('back')];
   front.zIndex = 5;
   parent.addChild(front);
-  expect(parent.orderedChildren).toEqual([front]);
+  expect(parent.childrenInDrawOrder).toEqual([front]);
   parent.addChild(back);
-  expect(parent.orderedChildren).toEqual([back, front]);
+  expect(parent.childrenInDrawOrder).toEqual([back, front]);
 });
 
 it('lets two groups collide if the collision matrix allows it in either direction', () => {

@@ -7,8 +7,8 @@ import {
   PhysicsCircleCollider,
   type PhysicsCollider,
   PhysicsPolygonCollider,
+  physicsSimulation,
   RigidBody,
-  simulation,
 } from '#physics';
 
 const game = HeadlessGame.create();
@@ -235,7 +235,7 @@ it('a body that rests on a wall without thickness stays in contact with it', asy
 it('a ray finds all colliders in its path at their current positions, the nearest first', () => {
   const far = addWall(300, 0, 20, 100);
   const near = addWall(100, 0, 20, 100);
-  const castRay = () => simulation.rayCast({ x: 0, y: 0 }, { x: 400, y: 0 });
+  const castRay = () => physicsSimulation.rayCast({ x: 0, y: 0 }, { x: 400, y: 0 });
   expect(castRay().map(({ collider, point }) => [collider.node, Math.round(point.x)])).toEqual([
     [near, 90],
     [far, 290],

@@ -122,9 +122,9 @@ describe('a button', () => {
   it("turns grey, with all pictures in it, while it isn't interactable", () => {
     const icon = createBox(10, 10, { parent: button.node }).addComponent(Sprite);
     button.interactable = false;
-    expect(icon.grayscale).toBe(1);
+    expect(icon.grayscaleStrength).toBe(1);
     button.interactable = true;
-    expect(icon.grayscale).toBe(0);
+    expect(icon.grayscaleStrength).toBe(0);
   });
 
   it("passes touches on while it isn't interactable or enabled", async () => {
@@ -140,11 +140,11 @@ describe('a button', () => {
     button.transition = ButtonTransition.COLOR;
     const sprite = button.addComponent(Sprite);
     button.interactable = false;
-    expect(sprite.grayscale).toBe(1);
+    expect(sprite.grayscaleStrength).toBe(1);
     button.node.active = false;
     button.interactable = true;
     button.node.active = true;
-    expect(sprite.grayscale).toBe(0);
+    expect(sprite.grayscaleStrength).toBe(0);
   });
 
   it('returns to the size that another tween gives it while it is pressed', async () => {
@@ -328,7 +328,7 @@ describe('an edit box', () => {
     }
     expect([getLabelVisibility(), editBox.placeholderLabel.string]).toEqual([[false, true], '您的建议']);
 
-    game.platform.editText = ({ box: editArea, onChange, onEnd }) => {
+    game.platform.openTextInput = ({ box: editArea, onChange, onEnd }) => {
       expect([editArea.x, editArea.y, editArea.width]).toEqual([275, 647, 200]);
       onChange('a');
       return () => onEnd('ab');

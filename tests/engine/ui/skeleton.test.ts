@@ -49,7 +49,7 @@ const skeletonData = new SkeletonData({
   },
 });
 
-skeletonData.markLoaded(
+skeletonData.finishLoading(
   ['img/body', 'img/hand'].map((path) => {
     const frame = new SpriteFrame(new Texture({ width: 10, height: 10 }));
     frame.path = path;

@@ -11,7 +11,7 @@ import {
 } from '#engine';
 import type { TextStyle } from '#engine/core/platform';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
-import { breakLines } from '#engine/text/breakLines';
+import { breakIntoLines } from '#engine/text/breakIntoLines';
 import { parseMarkup } from '#engine/text/markup';
 import { createBox, getDrawnShapes } from './drawnShapes';
 
@@ -155,7 +155,7 @@ describe('a rich text', () => {
   ])(
     'wraps %j without lines that are too long, start with a comma or end with a space',
     (markup, expected) => {
-      const lines = breakLines(parseMarkup(markup, baseStyle), 60);
+      const lines = breakIntoLines(parseMarkup(markup, baseStyle), 60);
       expect(lines.map(({ textRuns }) => textRuns.map(({ text }) => text).join(''))).toEqual(expected);
       for (const { width, textRuns } of lines)
         expect(width).toBe(textRuns.reduce((sum, run) => sum + run.width, 0));
@@ -171,7 +171,7 @@ describe('a rich text', () => {
     ['連続攻撃を強化\u00a03 回', ['連続攻撃を', '強化\u00a03 回']],
   ])('wraps the Japanese text %j between its phrases', (text, expected) => {
     setTextLanguage('ja');
-    const lines = breakLines(parseMarkup(text, baseStyle), 125);
+    const lines = breakIntoLines(parseMarkup(text, baseStyle), 125);
     setTextLanguage('');
     expect(lines.map(({ textRuns }) => textRuns.map((run) => run.text).join(''))).toEqual(expected);
   });

@@ -36,7 +36,7 @@ afterEach(async () => {
  * Gems and the items on which they are dropped. `remaining` lists the items that the player has afterwards. The first
  * use of a gem never fails.
  */
-const gemUses: [description: string, gemId: number, targetId: number, remaining: number[]][] = [
+const gemTestCases: [description: string, gemId: number, targetId: number, remaining: number[]][] = [
   ['a destiny gem upgrades an item by two levels', 4002, 1, [3]],
   ['a destiny gem upgrades an item by one level if there is only one left', 4002, 43, [44]],
   ['a destiny gem has no effect on an item of the highest level', 4002, 4, [4, 4002]],
@@ -47,7 +47,7 @@ const gemUses: [description: string, gemId: number, targetId: number, remaining:
   ['a mooncake has no effect on armour', 4019, 23, [23, 4019]],
   ['a shrinking gem has no effect on plain equipment of level 4', 4010, 84, [84, 4010]],
 ];
-for (const [description, gemId, targetId, remaining] of gemUses) {
+for (const [description, gemId, targetId, remaining] of gemTestCases) {
   test(`${description}`, async () => {
     const [target, gem] = await addSpareItems(game, targetId, gemId);
     if (targetId < 5000) await placeItem(game, target, 0, 0);

@@ -6,7 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
-import { PACK_LAYER } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
+import { BACKPACK_LAYER_INDEX } from '#game/module/ModeBackpackHero/view/pack/BackpackGrid';
 import {
   addSpareItems,
   createGameForBackpackBattles,
@@ -169,7 +169,7 @@ test('a grid piece extends the backpack if it touches the backpack, and otherwis
 test('the grid finds cells by their position', () => {
   const { grid } = getPackView();
   const getCoordinates = (cells: readonly M20_PackBlockItem[]) => cells.map(({ mapPos: { x, y } }) => [x, y]);
-  expect(getCoordinates(grid.checkMap({ x: 68, y: 0 }, PACK_LAYER, 2))).toEqual([
+  expect(getCoordinates(grid.checkMap({ x: 68, y: 0 }, BACKPACK_LAYER_INDEX, 2))).toEqual([
     [1, 0],
     [0, 0],
   ]);

@@ -95,7 +95,7 @@ test("damaged parts of a stored backpack battle don't affect the rest of it", as
  * opens it. The optional second function is called after the page was reopened, if the offer doesn't reappear by
  * itself.
  */
-const unfinishedOffers: Record<
+const unfinishedOfferCases: Record<
   string,
   [viewName: string, openOffer: () => Promise<void>, reopenOffer?: () => Promise<void>]
 > = {
@@ -126,7 +126,7 @@ async function startWave(): Promise<void> {
   if (getWorld().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
 }
 
-for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(unfinishedOffers)) {
+for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(unfinishedOfferCases)) {
   test(`a backpack battle offers ${offer} again if the player closed the page before taking it`, async () => {
     const view = `ui/ModeBackpackHero/${viewName}`;
     await openOffer();

@@ -11,7 +11,7 @@ import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { deleteSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { createGameForChapters } from '../chains/chapterFixtures';
 import {
   addSpareItems,
@@ -42,7 +42,7 @@ beforeEach(async () => {
 afterEach(() => endBattle(game));
 
 const getTutorialStep = (): number => getPackView().tutorial.step;
-const getOfferedRowIds = (): number[] => getSortedItemRowIds(getPackView().spareList.arr);
+const getOfferedItemRowIds = (): number[] => getSortedItemRowIds(getPackView().spareList.arr);
 const findOfferedItem = (rowId: number): M20Prop =>
   getPackView().spareList.find(({ mergeCfg }) => mergeCfg.id === rowId)!;
 const waitForAnimations = (): Promise<void> => game.runSeconds(1.2);
@@ -67,21 +67,21 @@ async function packAllItems(): Promise<void> {
 
 test("the tutorial teaches the player to pack, merge, fight and extend the backpack, and doesn't change the progress of the beginner's guide", async () => {
   expect(getTutorialStep()).toBe(1);
-  expect(getOfferedRowIds()).toEqual(expect.arrayContaining([21, AXE_ID, 161]));
+  expect(getOfferedItemRowIds()).toEqual(expect.arrayContaining([21, AXE_ID, 161]));
   await packAllItems();
   expect(getTutorialStep()).toBe(2);
   expect(beginnerGuide.text?.desc).toBe('使用银币刷新装备，获得更多的装备');
   await tapButton('Reset');
-  expect([getTutorialStep(), getOfferedRowIds()]).toEqual([3, [AXE_ID, 161, COIN_BAG_ID]]);
+  expect([getTutorialStep(), getOfferedItemRowIds()]).toEqual([3, [AXE_ID, 161, COIN_BAG_ID]]);
 
   const matchingAxe = getPackView().propList.find(({ mergeCfg }) => mergeCfg.id === AXE_ID)!;
   await dragItem(game, findOfferedItem(AXE_ID), matchingAxe.node.position);
   await waitForAnimations();
   expect([getTutorialStep(), matchingAxe.mergeCfg.lv]).toEqual([4, 2]);
   findOfferedItem(161)?.unuse();
-  expect(beginnerGuide.handPath?.from).toBe(findOfferedItem(COIN_BAG_ID).node);
+  expect(beginnerGuide.handMovement?.from).toBe(findOfferedItem(COIN_BAG_ID).node);
   await packAllItems();
-  expect(beginnerGuide.handPath).toBeNull();
+  expect(beginnerGuide.handMovement).toBeNull();
   await dismissInstruction();
   expect(getTutorialStep()).toBe(5);
   await tapButton('StartGame');
@@ -89,7 +89,7 @@ test("the tutorial teaches the player to pack, merge, fight and extend the backp
 
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
   await waitForAnimations();
-  expect([getTutorialStep(), getOfferedRowIds()]).toEqual([8, [21, 10000, GRID_PIECE_ID]]);
+  expect([getTutorialStep(), getOfferedItemRowIds()]).toEqual([8, [21, 10000, GRID_PIECE_ID]]);
   await tapButton('StartGame');
   expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
   await placeItem(game, findOfferedItem(GRID_PIECE_ID), -1, 2);
@@ -120,7 +120,7 @@ test("the tutorial points at an item that fits or else at the refresh button, an
   await addItemAndWaitForHint(161);
   expect(beginnerGuide.focus?.targetNode).toBe(AllButton[2]);
   const twoCellItem = await addItemAndWaitForHint(21);
-  const { from, offset } = beginnerGuide.handPath!;
+  const { from, offset } = beginnerGuide.handMovement!;
   expect([beginnerGuide.focus, from === twoCellItem.node]).toEqual([null, true]);
   await dragItem(game, twoCellItem, { x: offset.x / table.scale, y: offset.y / table.scale });
   expect(propList.has(twoCellItem.ID)).toBe(true);

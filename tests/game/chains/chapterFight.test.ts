@@ -21,7 +21,7 @@ afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 
 const INVINCIBLE_BUFF_ID = 9991;
-const getFightResults = () =>
+const wereFightsWon = () =>
   requestedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
 
 /** Moves every dragon past the line where the hero stands. */
@@ -48,13 +48,13 @@ describe('a chapter', () => {
     const [first, second] = world.chainsList;
     killDragon(first);
     await game.runSeconds(1);
-    expect(getFightResults()).toEqual([]);
+    expect(wereFightsWon()).toEqual([]);
     const { time } = world.timeDelay;
     killDragon(second);
     await game.runSeconds(0.8);
-    expect(getFightResults()).toEqual([]);
+    expect(wereFightsWon()).toEqual([]);
     await game.runSeconds(0.4);
-    expect(getFightResults()).toEqual([true]);
+    expect(wereFightsWon()).toEqual([true]);
     expect(world.timeDelay.time - time).toBeLessThan(0.15);
     expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
   });
@@ -90,7 +90,7 @@ describe('a chapter', () => {
   it('with high difficulty is lost immediately, without a revive', async () => {
     const world = await openChapter(game, { id: 1, isHighDiff: true });
     world.mainRole!.toDead();
-    expect(getFightResults()).toEqual([false]);
+    expect(wereFightsWon()).toEqual([false]);
   });
 
   it('returns to the lobby if its table rows are missing', async () => {
@@ -244,7 +244,7 @@ describe('the arena', () => {
     expect(world.gameState).toBe(Game.State.PAUSE);
     await game.runSeconds(3.5);
     expect(world.gameState).toBe(Game.State.START);
-    expect(getFightResults()).toEqual([]);
+    expect(wereFightsWon()).toEqual([]);
 
     expect(world.bossParts).toHaveLength(3);
     expect(world.bossHp).toBe(world.bossMaxHp);
@@ -253,6 +253,6 @@ describe('the arena', () => {
       part.toDead();
     }
     await game.runSeconds(1);
-    expect(getFightResults()).toEqual([true]);
+    expect(wereFightsWon()).toEqual([true]);
   });
 });

@@ -21,7 +21,7 @@ import { createGameForFights } from '../fight/fightFixtures';
  */
 export const requestedPopUps: { view: string; param: Record<string, unknown> }[] = [];
 
-const FIGHT_VIEWS = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
+const FIGHT_VIEW_PATHS = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
 
 /** Creates a headless game in which a new player can play chapters. `controllers` adds further features of the game. */
 export async function createGameForChapters(...controllers: (new () => unknown)[]): Promise<HeadlessGame> {
@@ -45,7 +45,7 @@ export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
   };
   UIManager.OpenInQueue = recordPopUp;
   UIManager.Open = (view, args) =>
-    FIGHT_VIEWS.includes(view) ? Open.call(UIManager, view, args) : recordPopUp(view, args);
+    FIGHT_VIEW_PATHS.includes(view) ? Open.call(UIManager, view, args) : recordPopUp(view, args);
   return game;
 }
 

@@ -255,8 +255,8 @@ describe('a defeated hero', () => {
     const showAd = simulateAdResult(VideoAdCode.COMPLETE);
     const { world, press } = await defeatHero(1);
     const isGrey = () =>
-      findActiveNode(UIManager.getView(REVIVE_VIEW_PATH)!.node, 'revive')!.getComponent(Sprite)!.grayscale ===
-      1;
+      findActiveNode(UIManager.getView(REVIVE_VIEW_PATH)!.node, 'revive')!.getComponent(Sprite)!
+        .grayscaleStrength === 1;
     expect(isGrey()).toBe(true);
     await press('revive');
     expect(isGrey()).toBe(false);

@@ -10,8 +10,8 @@ import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { createBossRows, createDragonRowsForLevel } from '#game/module/ModeChains/game/dragonRows';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import { CHAPTER_PIERCING_CARD_ID } from '../../../assets/tables/facts/cards';
-import { getEquipmentSkillIdInChapters } from '../../../assets/tables/facts/equipment';
+import { PIERCING_CARD_ID_FOR_CHAPTERS } from '../../../assets/tables/facts/cards';
+import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
 import { createGameWithRecordedPopUps, openChapter } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
@@ -105,8 +105,8 @@ describe('the cards that a fight offers', () => {
     ({ weapon, isOffered }) => {
       const hero = world.mainRole!;
       hero.skillMgr!.clearAll();
-      hero.addSkill(getEquipmentSkillIdInChapters(weapon));
-      expect(getAllCardIds(poolType.NormalBuff).includes(CHAPTER_PIERCING_CARD_ID)).toBe(isOffered);
+      hero.addSkill(getChapterSkillId(weapon));
+      expect(getAllCardIds(poolType.NormalBuff).includes(PIERCING_CARD_ID_FOR_CHAPTERS)).toBe(isOffered);
     },
   );
 

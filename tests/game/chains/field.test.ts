@@ -91,7 +91,7 @@ describe('a window with another aspect ratio', () => {
     const expectedShift = hasHeroLine ? -150 / world.cameraZoomRatio : 0;
     expect(places()).toEqual(before.map((y) => expect.closeTo(y + expectedShift)));
     const feetY = world.mainRole!.node.y;
-    expect(feetY).toBeGreaterThan(-world.field.height / 2);
+    expect(feetY).toBeGreaterThan(-world.battlefield.height / 2);
     await game.runSeconds(1);
     expect(world.mainRole!.isDead).toBe(false);
   });
@@ -102,8 +102,13 @@ describe('a window with another aspect ratio', () => {
       director.resize(width, width * 2.3);
       const world = await openChapter(game, { id });
       await game.runSeconds(0.5);
-      const { field, chainsList, _mapNode } = world;
-      const screen = new Rect(-field.width / 2, -field.height / 2, field.width, field.height);
+      const { battlefield, chainsList, _mapNode } = world;
+      const screen = new Rect(
+        -battlefield.width / 2,
+        -battlefield.height / 2,
+        battlefield.width,
+        battlefield.height,
+      );
       for (const { footprint } of chainsList) {
         expect(screen.contains(new Vec2(footprint[0], footprint[1]))).toBe(false);
       }

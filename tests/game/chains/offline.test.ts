@@ -60,7 +60,7 @@ afterEach(async () => {
 });
 afterAll(() => game.end());
 
-async function startHalfWonFightOffline(id: number): Promise<ChapterWorld> {
+async function startHalfFinishedFightOffline(id: number): Promise<ChapterWorld> {
   const world = await openChapter(game, { id });
   network = goOffline();
   disarmHero(world);
@@ -69,7 +69,7 @@ async function startHalfWonFightOffline(id: number): Promise<ChapterWorld> {
 }
 
 /** Returns the data that the player would find after closing the page now and reopening it. */
-function readSavedData(): { best?: number; coins: number; diamonds: number; tries?: number } {
+function saveAndReadProgress(): { best?: number; coins: number; diamonds: number; tries?: number } {
   system.emit('hide');
   system.emit('show');
   const level = RecordVo.ReadData<Level.Data>('ModeChainsLevel');
@@ -135,9 +135,9 @@ describe('while the network is down', () => {
     async (_what, id, endFight, expectedData) => {
       // The result view is loaded in advance while a revive is offered. Only this fight has offered one.
       const isResultLoaded = endFight === loseAndDeclineRevive;
-      const world = await startHalfWonFightOffline(id);
+      const world = await startHalfFinishedFightOffline(id);
       await endFight(world);
-      expect(readSavedData()).toEqual(expectedData);
+      expect(saveAndReadProgress()).toEqual(expectedData);
       // Report the end again, as happens when the last dragon and the hero die at the same time.
       Notifier.send(ListenID.Fight_End, false);
       await game.runSeconds(10);
@@ -147,18 +147,22 @@ describe('while the network is down', () => {
       await game.runSeconds(5);
       UIManager.getView(RESULT_VIEW_PATH)!.onBtn(null, 'BackToMain');
       await game.runSeconds(1);
-      expect([Game.mgr, UIManager.isBlockedByLoading, readSavedData()]).toEqual([null, false, expectedData]);
+      expect([Game.mgr, UIManager.isBlockedByLoading, saveAndReadProgress()]).toEqual([
+        null,
+        false,
+        expectedData,
+      ]);
     },
   );
 
   it('a fight that the player leaves through the settings has no result', async () => {
-    await startHalfWonFightOffline(CHALLENGE_LEVEL_ID);
+    await startHalfFinishedFightOffline(CHALLENGE_LEVEL_ID);
     leaveFight();
     await game.runSeconds(3);
     network.release();
     await game.runSeconds(3);
     const unchangedData = { best: undefined, coins: 0, diamonds: 0, tries: 3 };
-    expect([Game.mgr, UIManager.isOpenOrLoading(RESULT_VIEW_PATH), readSavedData()]).toEqual([
+    expect([Game.mgr, UIManager.isOpenOrLoading(RESULT_VIEW_PATH), saveAndReadProgress()]).toEqual([
       null,
       false,
       unchangedData,

@@ -5,9 +5,9 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { tables } from '../../../assets/tables';
 import { checkTables } from '../../../tools/tables/checkTables';
-import { installTables } from '../../../tools/tables/packTables';
+import { loadTablesFromSource } from '../../../tools/tables/packTables';
 
-beforeAll(installTables);
+beforeAll(loadTablesFromSource);
 
 test('ids that code uses by name keep their numbers', () => {
   expect([CurrencyConfigDefine.Vedio, CurrencyConfigDefine.purchases]).toEqual([5, 21]);

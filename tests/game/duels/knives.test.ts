@@ -11,18 +11,18 @@ import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { GameUtil } from '#game/util/GameUtil';
 import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
 import {
-  createGameWithMiniGame,
+  createGameForMiniGame,
   leaveLevel,
   openLevel,
   waitForLevelStart,
 } from '../miniGames/miniGameFixtures';
 
-const KNIFE_MODE = 30;
+const KNIFE_MODE_ID = 30;
 const RESULT_VIEW_PATH = 'ui/ModeTKnife/M30_Pop_GameEnd';
 const KNIFE_SPEED = 600;
 const THROWS_UNTIL_GUARANTEED_HIT = 9;
 
-const game = await createGameWithMiniGame(KNIFE_MODE);
+const game = await createGameForMiniGame(KNIFE_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
@@ -33,7 +33,7 @@ async function waitUntil(isReached: () => boolean): Promise<void> {
   }
 }
 
-const waitForTurn = (world: KnifeWorld, status: RoundStatus) =>
+const waitForRoundStatus = (world: KnifeWorld, status: RoundStatus) =>
   waitUntil(() => world.bronMonsterMgr!.cutStaus === status || world.isOver);
 
 /**
@@ -48,7 +48,7 @@ function pullKnifeBack(world: KnifeWorld, angle: number, power: number): void {
 }
 
 async function hitOpponent(world: KnifeWorld): Promise<void> {
-  await waitForTurn(world, RoundStatus.MyRound);
+  await waitForRoundStatus(world, RoundStatus.MyRound);
   const { mainRole, monster } = world;
   pullKnifeBack(
     world,
@@ -56,23 +56,23 @@ async function hitOpponent(world: KnifeWorld): Promise<void> {
     getThrowPowerToReach(-40, monster!.position.sub(mainRole!.position), KNIFE_SPEED),
   );
   mainRole!.onTouchEnd();
-  await waitForTurn(world, RoundStatus.EnemyRound);
+  await waitForRoundStatus(world, RoundStatus.EnemyRound);
 }
 
-async function waitForResult(): Promise<LevelResult> {
+async function waitForResultView(): Promise<LevelResult> {
   await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
   return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
 }
 
 it('a knife duel can be lost, replayed and won, and only the first win moves the player up the ladder', async () => {
   const { userVo } = Manager.vo;
-  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
-  await waitForTurn(world, RoundStatus.MyRound);
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
+  await waitForRoundStatus(world, RoundStatus.MyRound);
   world.mainRole!.curHp = 1;
   world.monster!.knifeController.fireNum = THROWS_UNTIL_GUARANTEED_HIT;
   pullKnifeBack(world, 0, 10);
   world.mainRole!.onTouchEnd();
-  const lost = await waitForResult();
+  const lost = await waitForResultView();
   expect([lost.param.isWin, userVo.knifePassLv]).toEqual([false, 0]);
   for (let wins = 0; wins < 2; wins++) {
     UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!.onBtn(null, 'Replay');
@@ -80,25 +80,25 @@ it('a knife duel can be lost, replayed and won, and only the first win moves the
     const replayedWorld = await waitForLevelStart<KnifeWorld>(game);
     await hitOpponent(replayedWorld);
     await hitOpponent(replayedWorld);
-    expect([(await waitForResult()).param.isWin, userVo.knifePassLv]).toEqual([true, 1]);
+    expect([(await waitForResultView()).param.isWin, userVo.knifePassLv]).toEqual([true, 1]);
   }
 });
 
 it.each(knifeDuels.map(({ id, name }) => [name, id]))(
   'the opponent %s can hit the player, even after a hit has increased the distance',
   async (_name, id) => {
-    const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, id);
+    const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, id);
     const { mainRole, monster } = world;
     for (let hits = 1; hits < 3; hits++) {
       const { x } = mainRole!.node;
       mainRole!.curHp = 100;
       monster!.knifeController.fireNum = THROWS_UNTIL_GUARANTEED_HIT;
-      await waitForTurn(world, RoundStatus.MyRound);
+      await waitForRoundStatus(world, RoundStatus.MyRound);
       world.hitBackNum = 0;
       pullKnifeBack(world, 0, 10);
       mainRole!.onTouchEnd();
-      await waitForTurn(world, RoundStatus.EnemyRound);
-      await waitForTurn(world, RoundStatus.MyRound);
+      await waitForRoundStatus(world, RoundStatus.EnemyRound);
+      await waitForRoundStatus(world, RoundStatus.MyRound);
       expect(mainRole!.curHp).toBeLessThan(100);
       expect(mainRole!.node.x - x).toBeCloseTo(-200);
     }
@@ -106,8 +106,8 @@ it.each(knifeDuels.map(({ id, name }) => [name, id]))(
 );
 
 it('the dotted aiming line shows the path that the knife then takes', async () => {
-  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
-  await waitForTurn(world, RoundStatus.MyRound);
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
+  await waitForRoundStatus(world, RoundStatus.MyRound);
   const handPosition = world.mainRole!.bodyPosition;
   pullKnifeBack(world, 150, 90);
   const dots = world
@@ -131,12 +131,12 @@ it.each([
   [180, 4, '90°', '5%'],
   [135, 400, '45°', '100%'],
 ])('a pull to %i° by %i pixels is displayed as %s and %s', async (angle, power, way, powerText) => {
-  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
   const { mainRole } = world;
   mainRole!.onTouchEnd();
   pullKnifeBack(world, angle, power);
   expect(mainRole!.knifeController.aimData).toBeUndefined();
-  await waitForTurn(world, RoundStatus.MyRound);
+  await waitForRoundStatus(world, RoundStatus.MyRound);
   mainRole!.onTouchEnd();
   expect(mainRole!.knifeController.fireNum).toBe(0);
   pullKnifeBack(world, angle, power);
@@ -144,8 +144,8 @@ it.each([
 });
 
 it('the camera stays on the opponent for the full time, even if the player presses the button again', async () => {
-  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
-  await waitForTurn(world, RoundStatus.MyRound);
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
+  await waitForRoundStatus(world, RoundStatus.MyRound);
   const hud = UIManager.getView<M30_FightUIView>('ui/ModeTKnife/M30_FightUIView')!;
   const { lookPos } = world.gameCamera;
   hud.onBtn(null, 'Lock');

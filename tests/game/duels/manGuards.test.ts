@@ -5,18 +5,18 @@ import type { GunmenWorld } from '#game/module/ModeManGuards/game/GunmenWorld';
 import { RoundStatus } from '#game/module/ModeManGuards/game/RoundStatus';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import {
-  createGameWithMiniGame,
+  createGameForMiniGame,
   leaveLevel,
   openLevel,
   waitForLevelStart,
 } from '../miniGames/miniGameFixtures';
 
-const GUARDS_MODE = 35;
+const GUARDS_MODE_ID = 35;
 const RESULT_VIEW_PATH = 'ui/ModeManGuards/M35_Pop_GameEnd';
 /** Aiming angle in degrees that hits the enemy of the first level. */
 const WINNING_ANGLE = 81;
 
-const game = await createGameWithMiniGame(GUARDS_MODE);
+const game = await createGameForMiniGame(GUARDS_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
@@ -32,7 +32,7 @@ async function fireAtAngle(world: GunmenWorld, angle: number): Promise<LevelResu
 }
 
 it('a level can be lost, replayed and won, and then offers the next level', async () => {
-  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE_ID, 5000);
   const lost = await fireAtAngle(world, 0);
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
@@ -44,7 +44,7 @@ it('a level can be lost, replayed and won, and then offers the next level', asyn
 });
 
 it('aiming turns the two gunmen in opposite directions, and each of them fires only once', async () => {
-  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE_ID, 5000);
   expect(world.gunmen.map(({ line }) => line.active)).toEqual([false, false]);
   world.aimAllGuns(50);
   expect(world.status).toBe(RoundStatus.NONE);
@@ -62,7 +62,7 @@ it('aiming turns the two gunmen in opposite directions, and each of them fires o
 });
 
 it('each gun points in the direction in which its bullet will fly', async () => {
-  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE_ID, 5000);
   await game.runSeconds(0.5);
   const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.createNodeOnBone('weapon'));
   world.startAiming();
@@ -78,7 +78,7 @@ it('each gun points in the direction in which its bullet will fly', async () => 
 });
 
 it('a tap only shows the aiming lines, and a drag aims and fires', async () => {
-  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE_ID, 5000);
   await game.runSeconds(0.5);
   const { x, y } = director.screenCenter;
   const drag = async (from: number, by: number) => {
@@ -98,7 +98,7 @@ it('a tap only shows the aiming lines, and a drag aims and fires', async () => {
 });
 
 it('an aiming line ends where the bullet would end', async () => {
-  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5001);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE_ID, 5001);
   world.startAiming();
   const { line } = world.mainRole!;
   // Aim to the left. The hero's x is -160, and the wall's x is -345.

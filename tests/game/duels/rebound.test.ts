@@ -5,19 +5,19 @@ import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { bouncyShotsMaps } from '../../../assets/tables/facts/reboundMaps';
 import {
-  createGameWithMiniGame,
+  createGameForMiniGame,
   leaveLevel,
   openLevel,
   waitForLevelStart,
 } from '../miniGames/miniGameFixtures';
 
-const REBOUND_MODE = 32;
+const REBOUND_MODE_ID = 32;
 const RESULT_VIEW_PATH = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
 /** Aiming angle in degrees that hits the opponent of the first level. */
 const WINNING_ANGLE = 323;
 const STRAIGHT_UP_ANGLE = 0;
 
-const game = await createGameWithMiniGame(REBOUND_MODE);
+const game = await createGameForMiniGame(REBOUND_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
@@ -36,7 +36,7 @@ async function shootAtAngle(world: ReboundWorld, angle: number): Promise<void> {
 }
 
 it('a duel is lost when all bullets are used up, can be replayed, and is won with two hits', async () => {
-  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, 2000);
+  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE_ID, 2000);
   world.monster!.skillMgr!.clearAll();
   for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--)
     await shootAtAngle(world, STRAIGHT_UP_ANGLE);
@@ -58,7 +58,7 @@ it('a duel is lost when all bullets are used up, can be replayed, and is won wit
 it.each(bouncyShotsMaps.map((_, n) => 2000 + n))(
   'in level %i the opponent can hit the player',
   async (id) => {
-    const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, id);
+    const world = await openLevel<ReboundWorld>(game, REBOUND_MODE_ID, id);
     const { mainRole, monster } = world;
     monster!.knifeController.fireNum = 9;
     await shootAtAngle(world, STRAIGHT_UP_ANGLE);
@@ -71,7 +71,7 @@ it.each(bouncyShotsMaps.map((_, n) => 2000 + n))(
 it('hitting a box offers cards without ending the duel, and a turn lasts until its last bullet is gone', async () => {
   const EXTRA_BULLET_BUFF_ID = 5;
   const CARD_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_FightBuffView';
-  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, 2004);
+  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE_ID, 2004);
   world.monster!.skillMgr!.clearAll();
   await shootAtAngle(world, 268);
   await waitUntil(() => !!UIManager.getView(CARD_CHOICE_VIEW_PATH));
@@ -90,7 +90,7 @@ it('hitting a box offers cards without ending the duel, and a turn lasts until i
 });
 
 it("releasing a finger that was already down in the opponent's turn doesn't fire, and a tap fires in the last direction", async () => {
-  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, 2000);
+  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE_ID, 2000);
   await shootAtAngle(world, STRAIGHT_UP_ANGLE);
   const { knifeController } = world.mainRole!;
   await waitUntil(() => world.status === RoundStatus.EnemyRound);

@@ -49,8 +49,11 @@ await game.runUntilIdle();
 const skeletonPrefab = await skeletonPrefabPromise;
 assets.resources.addAsset('entity/fight/Bullet/Figure', skeletonPrefab);
 assets.resources.addAsset(`entity/fight/effect/Effect_${ARROW_SKILL_ID}`, skeletonPrefab);
-const bouncePrefab = { name: 'Bounce', components: [{ class: 'BounceBullet' }] };
-assets.resources.addAsset('entity/fight/Bullet/Bounce', new Prefab({ name: 'Bounce', root: bouncePrefab }));
+const bounceBulletRoot = { name: 'Bounce', components: [{ class: 'BounceBullet' }] };
+assets.resources.addAsset(
+  'entity/fight/Bullet/Bounce',
+  new Prefab({ name: 'Bounce', root: bounceBulletRoot }),
+);
 
 let nextSkillId = 900000;
 /**
@@ -61,7 +64,7 @@ const createSkillRow = (skillClass: string, otherColumns: Partial<BagSkillRow> =
   return createBagSkillRow({ id: nextSkillId, name: skillClass, skillClass, barrageNum: 2, ...otherColumns });
 };
 const circlingBulletFields = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
-const skeletonBulletFields = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
+const figureBulletFields = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
 
 const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_Default'),
@@ -70,10 +73,10 @@ const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_MCDragonFollowPath', { bulletId: getBulletRowId('Bullet_69000') }),
   createSkillRow('Skill_NormalChop', { barrageAngle: 30 }),
   createSkillRow('Skill_FireOffset'),
-  createSkillRow('Skill_Meteorite', skeletonBulletFields),
+  createSkillRow('Skill_Meteorite', figureBulletFields),
   createSkillRow('Skill_RingFireballs', circlingBulletFields),
   createSkillRow('Skill_LaserRadiationGuard', { bulletId: 35, dur: 1, barrageTime: 1 }),
-  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...skeletonBulletFields, barrageCd: 0 }),
+  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...figureBulletFields, barrageCd: 0 }),
   createSkillRow('Skill_Icicle'),
   createSkillRow('Skill_BounceThrowingKnife', { bulletId: getBulletRowId('Bounce'), isPen: 900, param: [3] }),
   createSkillRow('Skill_Whirlwind', circlingBulletFields),
@@ -81,7 +84,7 @@ const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_Continuous', { bulletId: getBulletRowId('Bullet_30020'), dur: 1 }),
   createSkillRow('Skill_GoldenCudgel', { dur: 1 }),
   createSkillRow('Skill_SwordSword', { barrageAngle: 20 }),
-  createSkillRow('Skill_EffectSkill', skeletonBulletFields),
+  createSkillRow('Skill_EffectSkill', figureBulletFields),
   createSkillRow('Skill_ColdAir'),
   createSkillRow('Skill_PowerStorage'),
   createSkillRow('Skill_Flower', { barrageAngle: 30 }),
@@ -99,7 +102,7 @@ const rowsForUnusedSkillClasses = [
 /**
  * Whether the prefab of the skill's bullets is loaded. `Bullet_RigidBody` is only loaded with the modes that use it.
  */
-const usesAvailableBulletPrefab = ({ bulletId = 0 }: BagSkillRow): boolean =>
+const isBulletPrefabLoaded = ({ bulletId = 0 }: BagSkillRow): boolean =>
   Cfg.BulletEffect.tryGet(bulletId)[1]?.prefab !== 'Bullet_RigidBody';
 
 const monsterSkillIds = new Set(
@@ -136,7 +139,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
 
     const castSkillIds = new Set<number>();
     const owners: OrganismBase[] = [];
-    for (const row of rows().filter(usesAvailableBulletPrefab)) {
+    for (const row of rows().filter(isBulletPrefabLoaded)) {
       const owner: OrganismBase = isMonsterSkill(row)
         ? await addMonster(game, world, { hp: 1e9, speed: 0 }, { x: 0, y: 200 })
         : addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1e9 } });
@@ -151,7 +154,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
     await game.runSeconds(3);
     expect(
       rows()
-        .filter(usesAvailableBulletPrefab)
+        .filter(isBulletPrefabLoaded)
         .filter(({ id }) => !castSkillIds.has(id))
         .map(({ id, skillClass }) => [id, skillClass]),
     ).toEqual([]);

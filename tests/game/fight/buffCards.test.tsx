@@ -57,8 +57,8 @@ class CardChoiceWorld extends FightWorld {
   }
 }
 
-const grantedBuffs: number[] = [];
-const recordGrantedBuff = (id: number) => grantedBuffs.push(id);
+const grantedBuffIds: number[] = [];
+const recordGrantedBuff = (id: number) => grantedBuffIds.push(id);
 const finishAd = (done: (code: VideoAdCode) => void) => done(adResultCode);
 let adResultCode: VideoAdCode;
 
@@ -69,7 +69,7 @@ beforeEach(() => {
     { id: 4, isAd: 0 },
     { id: 5, isAd: 0 },
   ];
-  recordedCardRequests.length = grantedBuffs.length = 0;
+  recordedCardRequests.length = grantedBuffIds.length = 0;
   adResultCode = VideoAdCode.COMPLETE;
   Notifier.addListener(ListenID.Fight_AddBuff, recordGrantedBuff);
   Notifier.addListener(ListenID.Ad_ShowVideo, finishAd);
@@ -109,36 +109,36 @@ describe('the choice of cards', () => {
     const view = await openCardChoice();
     expect([getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
     await pickCard(view, 5);
-    expect([grantedBuffs, getVisibleCardIds(view), view.nodeArr.map(({ active }) => active)]).toEqual([
+    expect([grantedBuffIds, getVisibleCardIds(view), view.nodeArr.map(({ active }) => active)]).toEqual([
       [5],
       [5],
       [false, false],
     ]);
     await pickCard(view, 5);
     await game.runSeconds(0.8);
-    expect([grantedBuffs, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
+    expect([grantedBuffIds, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
   });
 
   it('gives the hero several cards together, in the order in which the player chose them', async () => {
     const view = await openCardChoice({ selectLimt: 2 });
     await pickCard(view, 5);
-    expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[], [4, 5, 1]]);
+    expect([grantedBuffIds, getVisibleCardIds(view)]).toEqual([[], [4, 5, 1]]);
     await pickCard(view, 4);
-    expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[5, 4], [4]]);
+    expect([grantedBuffIds, getVisibleCardIds(view)]).toEqual([[5, 4], [4]]);
   });
 
   it('only gives the card for an ad if the ad was watched to its end, and keeps the fight paused during the ad', async () => {
     const view = await openCardChoice();
     adResultCode = VideoAdCode.NOT_COMPLITE;
     await pickCard(view, 1);
-    expect([grantedBuffs, getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([
+    expect([grantedBuffIds, getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([
       [],
       [4, 5, 1],
       Game.State.PAUSE,
     ]);
     adResultCode = VideoAdCode.COMPLETE;
     await pickCard(view, 1);
-    expect(grantedBuffs).toEqual([1]);
+    expect(grantedBuffIds).toEqual([1]);
   });
 
   it('can be rerolled, first for free and then for an ad, and always requests the same number of cards', async () => {
@@ -171,7 +171,7 @@ describe('the choice of cards', () => {
   it('gives the hero all cards for one ad', async () => {
     const view = await openCardChoice();
     await game.tap(view.nodeArr[1]);
-    expect([grantedBuffs, rerollCounters.getAll]).toEqual([[4, 5, 1], 0]);
+    expect([grantedBuffIds, rerollCounters.getAll]).toEqual([[4, 5, 1], 0]);
   });
 
   it('uses the settings from the table row of the requested pool', async () => {
@@ -264,7 +264,7 @@ describe('the cards from a treasure', () => {
     const view = UIManager.getView('ui/buff/FightPassiveSkillView')!;
     expect(view.selectLimt).toBe(view.bufflist.length);
     for (const { node } of view.itemList) await game.tap(node);
-    expect(new Set(grantedBuffs)).toEqual(new Set([free]));
+    expect(new Set(grantedBuffIds)).toEqual(new Set([free]));
     await game.runSeconds(0.5);
     expect(view.isValid).toBe(false);
   });

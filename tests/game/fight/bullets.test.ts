@@ -23,20 +23,20 @@ const UP_DIRECTION = { x: 0, y: 1 };
 
 let world: FightWorld;
 let hero: OrganismBase;
-let recordedBulletEnds: [GameSeting.Release, number | undefined][];
+let recordedBulletExits: [GameSeting.Release, number | undefined][];
 
 beforeEach(() => {
   world = startFight();
   world.scenceSize = [-300, 300, -600, 600];
   hero = addCaster(world);
-  recordedBulletEnds = [];
+  recordedBulletExits = [];
   const exit = BulletBase.prototype.bulletExit;
   vi.spyOn(BulletBase.prototype, 'bulletExit').mockImplementation(function (
     this: BulletBase,
     release,
     target,
   ) {
-    recordedBulletEnds.push([release, target?.ID]);
+    recordedBulletExits.push([release, target?.ID]);
     exit.call(this, release, target);
   });
 });
@@ -73,7 +73,7 @@ describe('a bullet and the enemies in its path', () => {
     await game.runSeconds(1.1);
     expect(enemies.filter((each) => getLostHealth(each) > 0)).toHaveLength(hits);
     const last = isPen < 900 ? [Release.HitEnd, Release.Hit] : [Release.Hit, Release.TimeEnd];
-    expect(recordedBulletEnds.slice(-2).map(([release]) => release)).toEqual(last);
+    expect(recordedBulletExits.slice(-2).map(([release]) => release)).toEqual(last);
     expect(world.bulletList.size).toBe(0);
   });
 
@@ -92,7 +92,7 @@ describe('a bullet and the enemies in its path', () => {
     await fireBullet(giveSkill(hero), { ignore: [ignoredEnemy.ID] });
     await game.runSeconds(1);
     expect([invincibleEnemy, ignoredEnemy, last].map(getLostHealth)).toEqual([0, 0, 10]);
-    expect(recordedBulletEnds).toEqual([
+    expect(recordedBulletExits).toEqual([
       [Release.Hit, invincibleEnemy.ID],
       [Release.HitEnd, last.ID],
       [Release.Hit, last.ID],
@@ -141,7 +141,7 @@ it('an enemy can suppress the hit spark on itself, but not those on other enemie
   });
   addEnemy(300);
   await fireBullet(giveSkill(hero, { isPen: 2, hitEffect: 'Effect_HitSpark' }), {}, 60);
-  expect(recordedBulletEnds[1][0]).toBe(Release.HitEnd);
+  expect(recordedBulletExits[1][0]).toBe(Release.HitEnd);
   expect(showEffect).toHaveBeenCalledOnce();
 });
 
@@ -186,7 +186,7 @@ describe('a flying bullet', () => {
       await game.runFrame();
     }
     expect([...directions]).toEqual(['0.6 0.8', '-0.6 0.8', '-0.6 -0.8']);
-    expect(recordedBulletEnds).toEqual([[Release.TimeEnd, undefined]]);
+    expect(recordedBulletExits).toEqual([[Release.TimeEnd, undefined]]);
   });
 
   it('falls and slows down in the same way at any frame rate', async () => {
@@ -217,7 +217,7 @@ describe('a flying bullet', () => {
     await fireBullet(giveSkill(hero, skillColumns), { targetPos: target.position, speed: 200 });
     await game.runSeconds(1.5);
     expect([getLostHealth(nearEnemy) > 0, getLostHealth(target) > 0]).toEqual([false, true]);
-    expect(recordedBulletEnds.at(-1)).toEqual([Release.TimeEnd, undefined]);
+    expect(recordedBulletExits.at(-1)).toEqual([Release.TimeEnd, undefined]);
   });
 
   it('flies faster in an arc if the game speed is higher', async () => {

@@ -28,14 +28,14 @@ const statGetterByCardText: Record<string, StatGetter> = {
   释放次数: (_, skill) => skill.cutVo.releaseCount,
   穿透数量: (_, skill) => skill.cutVo.isPen,
 };
-const EFFECT_PATTERN = new RegExp(`(${Object.keys(statGetterByCardText).join('|')})([+-]\\d+)(%?)`, 'g');
+const STAT_CHANGE_PATTERN = new RegExp(`(${Object.keys(statGetterByCardText).join('|')})([+-]\\d+)(%?)`, 'g');
 /** Matches cards of the backpack battle whose effect depends on the items in the backpack. */
 const BACKPACK_EFFECT_PATTERN = /相邻|暂存|背包/;
 
 const findCardsWithTestableEffects = (table: TConfig<BuffRow>): Readonly<BuffRow>[] =>
   table
     .getArray()
-    .filter(({ desc = '' }) => desc.match(EFFECT_PATTERN) && !BACKPACK_EFFECT_PATTERN.test(desc));
+    .filter(({ desc = '' }) => desc.match(STAT_CHANGE_PATTERN) && !BACKPACK_EFFECT_PATTERN.test(desc));
 
 test('the effect of each card matches the amount in its text', () => {
   const world = startFight();
@@ -44,7 +44,7 @@ test('the effect of each card matches the amount in its text', () => {
   const wrongEffects = rows.flatMap((row) => {
     const hero = addFighter(world, { type: Role, camp: CampType.One });
     const skill = hero.addSkill(row.skillId?.[0] ?? 10000)!;
-    const effects = [...row.desc!.matchAll(EFFECT_PATTERN)];
+    const effects = [...row.desc!.matchAll(STAT_CHANGE_PATTERN)];
     const valuesBefore = effects.map(([, phrase]) => statGetterByCardText[phrase](hero, skill));
     hero.addBuffByData(row);
     return effects.flatMap(([text, phrase, amount, percentSign], i) => {

@@ -83,7 +83,7 @@ describe('an effect', () => {
       attackHitIds.push(hurt.hid);
       return new Promise(() => {});
     };
-    const triggerAttack = () => effect.mySkeleton!.onEvent({} as never, 'attack');
+    const triggerAttack = () => effect.mySkeleton!.onAnimationEvent({} as never, 'attack');
     triggerAttack();
     const bulletVo = BulletVoPool.spawn();
     bulletVo.hurt.set({ baseVal: 1 });

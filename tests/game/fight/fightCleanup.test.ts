@@ -1,8 +1,8 @@
 import { afterAll, expect, it } from 'vitest';
 import { director, type Node } from '#engine';
+import type { RunningItemList } from '#engine/core/runningItemList';
 import { runningTweens } from '#engine/core/runningTweens';
 import { timers } from '#engine/core/timers';
-import type { UpdatableList } from '#engine/core/updatableList';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -16,7 +16,7 @@ afterAll(() => game.end());
 
 const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
 /** Returns the number of entries in a list that the engine updates in every frame. */
-const countEntries = <T extends { isDone: boolean }>(list: UpdatableList<T>): number => {
+const countEntries = <T extends { isDone: boolean }>(list: RunningItemList<T>): number => {
   let sum = 0;
   list.forEach(() => {
     sum++;

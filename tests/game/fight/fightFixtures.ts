@@ -19,7 +19,16 @@ import.meta.glob(['../../../src/game/component/**/*.ts', '../../../src/game/modu
   eager: true,
 });
 
-const FIGHT_CAMERA_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
+const GROUPS_VISIBLE_IN_FIGHT = [
+  'default',
+  'Game',
+  'Role',
+  'Monsetr',
+  'Bullet',
+  'Goods',
+  'Neutrality',
+  'Wall',
+];
 
 /**
  * Creates a headless game in which fights can run. It has the tables, the assets, the fight's camera and the fight
@@ -29,7 +38,8 @@ export async function createGameForFights(): Promise<HeadlessGame> {
   const game = await createGameWithTables();
   const cameraContainer = new Node('GameCameraBox');
   cameraContainer.position = director.screenCenter;
-  cameraContainer.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups = FIGHT_CAMERA_GROUPS;
+  cameraContainer.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups =
+    GROUPS_VISIBLE_IN_FIGHT;
   director.addPersistentNode(cameraContainer);
   new FightController();
   return game;

@@ -16,7 +16,7 @@ const game = await createGameForFights();
 afterAll(() => game.end());
 
 const HERO_ID = 30300;
-const OTHER_HERO_ID = 30301;
+const SECOND_HERO_ID = 30301;
 const { Type } = State;
 const RECORDED_EVENTS = [
   ListenID.Fight_ExpUpdate,
@@ -103,9 +103,9 @@ describe('the hero', () => {
     const first = hero.myData!.startSkill!;
     const skillPool = { lvupPool: [first, 1] } as unknown as SkillModel['cutLevelSkill'];
     SkillModel.getInstance.cutLevelSkill = skillPool;
-    hero.changeRole(OTHER_HERO_ID);
+    hero.changeRole(SECOND_HERO_ID);
     const next = hero.myData!.startSkill!;
-    expect([hero.myData!.id, hero.skillMgr!.skills.map(({ id }) => id)]).toEqual([OTHER_HERO_ID, [next]]);
+    expect([hero.myData!.id, hero.skillMgr!.skills.map(({ id }) => id)]).toEqual([SECOND_HERO_ID, [next]]);
     expect(SkillModel.getInstance.cutLevelSkill!.lvupPool).toEqual([1, next]);
     expect(skillPool!.lvupPool).toEqual([first, 1]);
     SkillModel.getInstance.cutLevelSkill = undefined;
@@ -114,7 +114,7 @@ describe('the hero', () => {
 
 describe('a pet', () => {
   const addPet = async (): Promise<Pet> => {
-    const pet = world.createPet(OTHER_HERO_ID);
+    const pet = world.createPet(SECOND_HERO_ID);
     await game.runFrames(3);
     return pet;
   };
@@ -139,8 +139,8 @@ describe('a pet', () => {
   it('can also be a gun, which always belongs to its current owner', () => {
     const gun = world._entityNode.addChild(new Node('gun')).addComponent(Gun);
     gun.init();
-    gun.setGun(OTHER_HERO_ID, hero);
-    const { hp } = Cfg.Role.find({ roleId: OTHER_HERO_ID, lv: 1 })!;
+    gun.setGun(SECOND_HERO_ID, hero);
+    const { hp } = Cfg.Role.find({ roleId: SECOND_HERO_ID, lv: 1 })!;
     expect([hero.petList, gun.curHp]).toEqual([[gun], hp]);
     const other = addFighter(world, { type: Role });
     gun.parent = other;

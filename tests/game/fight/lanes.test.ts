@@ -22,7 +22,7 @@ afterEach(endFight);
 
 const FIELD_BOUNDS: FightWorld['scenceSize'] = [-325, 325, -600, 600];
 const PARACHUTIST_ID = 112;
-const BARREL_DROP: DropEntry[] = [[27, 2, 100, 1]];
+const BARREL_DROPS: DropEntry[] = [[27, 2, 100, 1]];
 
 describe('in a lane', () => {
   let world: FightWorld;
@@ -75,7 +75,7 @@ describe('in a lane', () => {
       const reportedResults: unknown[] = [];
       const onEnd = (won?: boolean) => reportedResults.push(won);
       Notifier.addListener(ListenID.Fight_End, onEnd, reportedResults);
-      await addTideMonster(BARREL_DROP);
+      await addTideMonster(BARREL_DROPS);
       await game.runSeconds(2);
       expect([reportedResults, world.monsterMap.size, world.killMonsterNum]).toEqual([[], 0, 0]);
       await addTideMonster();
@@ -86,7 +86,7 @@ describe('in a lane', () => {
     });
 
     it('a destroyed barrel offers the cards of its chest', async () => {
-      const barrel = await addTideMonster(BARREL_DROP, 300);
+      const barrel = await addTideMonster(BARREL_DROPS, 300);
       await game.runSeconds(0.2);
       expect([barrel.img_bx!.node.active, barrel.LifeLabelBoss!.string, barrel.LifeLabelMn!.string]).toEqual([
         true,

@@ -10,7 +10,7 @@ afterAll(() => game.end());
 afterEach(endFight);
 
 const BOMB_EFFECT_PATH = 'entity/fight/effect/Effect_Bomb';
-const SKELETON_PATH = 'bones/skill/fx_draw';
+const EFFECT_SKELETON_PATH = 'bones/skill/fx_draw';
 
 it('an effect stays at its position until its lifetime ends, and its node is then reused', async () => {
   const world = startFight();
@@ -41,7 +41,7 @@ it("effects and health bars aren't shown if their fight or their owner was remov
   fighter.removeEntityToUpdate();
   await game.runFrames(3);
   first.showEffectByType(BOMB_EFFECT_PATH, { x: 0, y: 0 }).then(countLoaded);
-  first.showEffectByPath(SKELETON_PATH).then(countLoaded);
+  first.showEffectByPath(EFFECT_SKELETON_PATH).then(countLoaded);
   endFight();
   const second = startFight();
   await game.runSeconds(0.2);
@@ -52,7 +52,7 @@ it('a skeleton effect is removed after playing, and is reused without its old li
   const world = startFight();
   let completionCount = 0;
   const showEffect = async () => {
-    const skeleton = world.showEffectByPath(SKELETON_PATH, { delayRemove: 1 });
+    const skeleton = world.showEffectByPath(EFFECT_SKELETON_PATH, { delayRemove: 1 });
     await game.runSeconds(0.1);
     return skeleton;
   };

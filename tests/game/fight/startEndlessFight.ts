@@ -8,7 +8,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { addHero, DEFAULT_MONSTER_SPEC, getSpawner } from './monsterFixtures';
 
-const MONSTER_CLASSES: [monsterID: number, type?: new () => Monster][] = [
+const MONSTERS_TO_SPAWN: [monsterID: number, type?: new () => Monster][] = [
   [101],
   [102],
   [110],
@@ -35,7 +35,7 @@ export function startEndlessFight(world: FightWorld): void {
   let visitor: Parameters<typeof visitorManager.createNpc>[0] | undefined;
   let monsterCount = 0;
   const addNextMonster = async () => {
-    const [monsterID, type] = MONSTER_CLASSES[monsterCount++ % MONSTER_CLASSES.length];
+    const [monsterID, type] = MONSTERS_TO_SPAWN[monsterCount++ % MONSTERS_TO_SPAWN.length];
     const position = { x: Game.random(-300, 300), y: Game.random(0, 500) };
     const monster = await spawner.createMonster(
       { ...DEFAULT_MONSTER_SPEC, monsterID, hp: 30 },

@@ -21,7 +21,7 @@ beforeEach(() => {
   steering.setTargetAgent1(otherVehicle);
 });
 
-const roundVector = ({ x, y }: Vec2) => [Math.round(x), Math.round(y)];
+const getRoundedCoordinates = ({ x, y }: Vec2) => [Math.round(x), Math.round(y)];
 
 it.each<[string, () => Vec2, [number, number]]>([
   ['moves towards its target at full speed', () => steering.seek({ x: 0, y: 9 }), [0, 250]],
@@ -58,16 +58,16 @@ it.each<[string, () => Vec2, [number, number]]>([
     [133, 0],
   ],
 ])('a vehicle %s', (_name, getForce, expected) => {
-  expect(roundVector(getForce())).toEqual(expected);
+  expect(getRoundedCoordinates(getForce())).toEqual(expected);
 });
 
 it('a steering behaviour that uses the maximum force leaves none for the behaviours after it', () => {
   steering.seekOn();
   steering.arriveOn({ x: 0, y: 500 });
-  expect(roundVector(steering.calculate())).toEqual([400, 0]);
+  expect(getRoundedCoordinates(steering.calculate())).toEqual([400, 0]);
   steering.resetFlag();
   steering.fleeOn();
-  expect([steering.isSeekOn(), steering.isFleeOn(), roundVector(steering.calculate())]).toEqual([
+  expect([steering.isSeekOn(), steering.isFleeOn(), getRoundedCoordinates(steering.calculate())]).toEqual([
     false,
     true,
     [0, 0],
@@ -88,7 +88,7 @@ it('a smoothed direction is the average of the latest samples, however few there
   const smoother = new Smoother(3);
   const samples = [new Vec2(1, 0), new Vec2(0, 1), new Vec2(-1, 0), new Vec2(0, -1)];
   const averages = samples.map((sample) => smoother.onUpdate(sample).mul(6));
-  expect(averages.map(roundVector)).toEqual([
+  expect(averages.map(getRoundedCoordinates)).toEqual([
     [6, 0],
     [3, 3],
     [0, 2],

@@ -10,7 +10,7 @@ import {
   Sprite,
   SpriteType,
 } from '#engine';
-import { breakLines, getTextHeight, getTextWidth } from '#engine/text/breakLines';
+import { breakIntoLines, getTextHeight, getTextWidth } from '#engine/text/breakIntoLines';
 import { getDefaultLineHeight } from '#engine/text/fonts';
 
 /** Texts may shrink to this fraction of their designed size. */
@@ -29,7 +29,7 @@ export interface TextProblem {
   /** Path of the text's node within the view. */
   path: string;
   text: string;
-  problem: string;
+  description: string;
   /** Whether the text overlaps another text. An overlap is fine if the two texts are never shown together. */
   isOverlap?: boolean;
 }
@@ -55,7 +55,7 @@ function getVisibleTextBounds(text: Text): Rect {
     return new Rect(x, y + emptyHeight, width, height - 2 * emptyHeight);
   }
   const style = { fontSize, lineHeight, bold: text.bold, fontFamily: '' };
-  const lines = breakLines([{ text: text.string, style }], node.width);
+  const lines = breakIntoLines([{ text: text.string, style }], node.width);
   const ownWidth = getTextWidth(lines) * scale;
   const ownHeight = getTextHeight(lines) * scale;
   return new Rect(
@@ -87,24 +87,24 @@ export class ViewTextChecker {
     return readableTexts.flatMap((viewText, i) => {
       const { path, text, box } = viewText;
       if (onlyText && text !== onlyText) return [];
-      const sizeProblem = findSizeProblem(viewText) || this.findScreenOverflow(viewText);
+      const sizeProblem = findSizeProblem(viewText) || this.describeScreenOverflow(viewText);
       const others = readableTexts.filter((other, k) =>
         onlyText ? other !== viewText : k < i && !viewText.isHidden,
       );
-      const overlappingTexts = others.filter((other) => !other.isHidden && overlaps(box, other.box));
+      const overlappingTexts = others.filter((other) => !other.isHidden && overlapsTooMuch(box, other.box));
       return [
-        ...(sizeProblem ? [{ path, text: text.string, problem: sizeProblem }] : []),
+        ...(sizeProblem ? [{ path, text: text.string, description: sizeProblem }] : []),
         ...overlappingTexts.map((other) => ({
           path,
           text: text.string,
-          problem: `overlaps ${other.path}`,
+          description: `overlaps ${other.path}`,
           isOverlap: true,
         })),
       ];
     });
   }
 
-  private findScreenOverflow({ box }: ViewText): string {
+  private describeScreenOverflow({ box }: ViewText): string {
     const wide = Math.round(box.width - director.windowSize.width + 2 * MIN_TEXT_MARGIN);
     return wide > 0 ? `is ${wide} px too wide for the screen` : '';
   }
@@ -151,7 +151,7 @@ function findSizeProblem(viewText: ViewText): string {
   return high > 0 ? `is ${high} px too high for ${Math.round(height)}` : '';
 }
 
-function overlaps(a: Rect, b: Rect): boolean {
+function overlapsTooMuch(a: Rect, b: Rect): boolean {
   const wide = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
   const high = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y);
   return wide > MAX_TEXT_OVERLAP && high > MAX_TEXT_OVERLAP;

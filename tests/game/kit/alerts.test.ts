@@ -197,7 +197,7 @@ describe('damage numbers', () => {
     Tween.resumeByTag(GameSeting.TweenType.Game);
     await game.runSeconds(1);
     expect(topUINode.childCount).toBe(0);
-    Game.unsetCurrentWorld(world);
+    Game.clearWorldIfCurrent(world);
   });
 
   it('hide older numbers at the same position, except for those of critical hits', async () => {
@@ -211,7 +211,7 @@ describe('damage numbers', () => {
     expect(topUINode.childCount).toBe(hits.length);
     expect(getTexts(visibleNumbers).sort()).toEqual(['7', '8', 'p5000']);
     await game.runSeconds(1);
-    Game.unsetCurrentWorld(world);
+    Game.clearWorldIfCurrent(world);
   });
 
   it("don't hide other numbers if they are hidden by a critical hit themselves", async () => {
@@ -230,6 +230,6 @@ describe('damage numbers', () => {
     expect(getTexts(visibleNumbers)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
     expect(getTexts(visibleNumbers)).not.toContain('2000000');
     await game.runSeconds(1);
-    Game.unsetCurrentWorld(world);
+    Game.clearWorldIfCurrent(world);
   });
 });

@@ -51,7 +51,7 @@ it('a skeleton plays its entrance, loops, and leaves a copy behind that plays it
   await game.runSeconds(0.6);
   expect(botEffectNode.childCount).toBe(0);
 
-  Game.unsetCurrentWorld(world);
+  Game.clearWorldIfCurrent(world);
   skeleton.node.active = true;
   skeleton.node.active = false;
   expect(botEffectNode.childCount).toBe(0);
@@ -79,5 +79,5 @@ it("frame animations in the fight follow the fight's speed, but those in menus d
   const [fightAnimation, menu] = [GameSeting.TweenType.Game, GameSeting.TweenType.Not].map(play);
   await game.runSeconds(0.7);
   expect([fightAnimation!.isPlaying, menu!.isPlaying]).toEqual([false, true]);
-  Game.unsetCurrentWorld(world);
+  Game.clearWorldIfCurrent(world);
 });

@@ -26,7 +26,7 @@ class RewardReceiver extends Component {
 const game = await createGameWithAllClasses();
 const screenCenter = { x: 375, y: 667 };
 let node: Node;
-let receiver: RewardReceiver;
+let rewardReceiver: RewardReceiver;
 
 function addButton<T extends ButtonBase>(type: new () => T): T {
   const button: T = node.addComponent(type);
@@ -39,7 +39,7 @@ function addButton<T extends ButtonBase>(type: new () => T): T {
 beforeEach(() => {
   node = new Node('button');
   node.setContentSize(200, 80);
-  receiver = node.addComponent(RewardReceiver);
+  rewardReceiver = node.addComponent(RewardReceiver);
 });
 
 afterEach(async () => {
@@ -67,11 +67,11 @@ describe('a button that requires a rewarded ad', () => {
     addButton(VideoButton);
     for (const code of [VideoAdCode.NOT_COMPLITE, VideoAdCode.SHOW_SUCCESS, VideoAdCode.COMPLETE]) {
       await game.tap(screenCenter);
-      expect(receiver.receivedRewards).toEqual([]);
+      expect(rewardReceiver.receivedRewards).toEqual([]);
       reportAdResult!(code);
       await game.runSeconds(0.6);
     }
-    expect(receiver.receivedRewards).toEqual(['prize']);
+    expect(rewardReceiver.receivedRewards).toEqual(['prize']);
   });
 
   it('requests only one ad for several quick taps, even if a coupon pays immediately', async () => {
@@ -81,14 +81,18 @@ describe('a button that requires a rewarded ad', () => {
       reportAdResult?.(VideoAdCode.COMPLETE);
       reportAdResult = null;
     }
-    expect(receiver.receivedRewards).toEqual(['prize']);
+    expect(rewardReceiver.receivedRewards).toEqual(['prize']);
   });
 
   it('requires no ad for a single free click', async () => {
     const button = addButton(VideoButton);
     button.isForFree = true;
     await game.tap(screenCenter);
-    expect([receiver.receivedRewards, reportAdResult, button.isForFree]).toEqual([['prize'], null, false]);
+    expect([rewardReceiver.receivedRewards, reportAdResult, button.isForFree]).toEqual([
+      ['prize'],
+      null,
+      false,
+    ]);
     await game.runSeconds(0.6);
     await game.tap(screenCenter);
     expect(reportAdResult).not.toBeNull();
@@ -146,7 +150,7 @@ it('a share button gives its reward after a successful share, and saves the numb
   await game.tap(screenCenter);
   await game.tap(screenCenter);
   quorinSdk.share = share;
-  expect([receiver.receivedRewards.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([
+  expect([rewardReceiver.receivedRewards.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([
     2,
     0,
     { 7: 0 },

@@ -5,7 +5,7 @@ import { LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { installTables } from '../../../tools/tables/packTables';
+import { loadTablesFromSource } from '../../../tools/tables/packTables';
 import { createGameWithViews } from '../runtime/createGameWithViews';
 
 /**
@@ -17,7 +17,7 @@ export async function createGameWithTables(
   options: HeadlessGameOptions = {},
 ): Promise<HeadlessGame> {
   const game = createGameWithViews('built', options);
-  await installTables();
+  await loadTablesFromSource();
   globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
   initlang('mokw');
   await LanguageFun.init(language);

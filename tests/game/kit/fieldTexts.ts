@@ -21,7 +21,7 @@ const getUnlockTexts = () =>
     .map((row) => getUnlockText(row));
 const getHeroRows = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
 const getNamedItemRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
-const getShopItems = () => Cfg.BagShopItem.getArray();
+const getShopItemRows = () => Cfg.BagShopItem.getArray();
 /** Returns all boosts whose description the player can read, on a card or in the list of active boosts. */
 export const getVisibleBuffRows = () =>
   Cfg.Buff.getArray().filter(({ icon, ishideUI, desc }) => icon && !ishideUI && desc);
@@ -52,9 +52,9 @@ const getTipTexts = () =>
 const equipmentCardTexts: TextsByNodePath = {
   'card/equipName': () => getRoleNames(getEquipmentRows()),
 };
-const createOfferTexts = (nodeName: string): TextsByNodePath => ({
-  [`${nodeName}/goodname`]: () => getShopItems().map(({ title }) => title),
-  [`${nodeName}/gooddesc`]: () => getDescriptions(getShopItems().filter(({ desc }) => !!desc)),
+const createOfferTextGetters = (nodeName: string): TextsByNodePath => ({
+  [`${nodeName}/goodname`]: () => getShopItemRows().map(({ title }) => title),
+  [`${nodeName}/gooddesc`]: () => getDescriptions(getShopItemRows().filter(({ desc }) => !!desc)),
   [`${nodeName}/contentClick/node/goodcost`]: () => [formatStr('免费(%d)', 10), '免费', '已购买'],
   [`${nodeName}/discountnode/discount`]: () => ['5折', '7折', '9折'],
 });
@@ -156,7 +156,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'content/desc': () => getDescriptions(getNamedItemRows()),
     'node/Label_title': () => getNamedItemRows().map(({ name }) => name),
   },
-  'ui/ModeBackpackHero/M20_Pop_GetBox': { 'node/boxName': () => getShopItems().map(({ title }) => title) },
+  'ui/ModeBackpackHero/M20_Pop_GetBox': { 'node/boxName': () => getShopItemRows().map(({ title }) => title) },
   'ui/ModeBackpackHero/M20_Pop_GetEnergy': {
     'node/coincount': () => [formatStr('今日剩余%d次', 10)],
     'node/adcount': () => [formatStr('今日剩余%d次', 10)],
@@ -196,7 +196,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
       ...getDescriptions(getEquipmentRows()),
       ...getDescriptions(Cfg.CurrencyConfig.getArray()),
     ],
-    'node/title': () => getShopItems().map(({ title }) => title),
+    'node/title': () => getShopItemRows().map(({ title }) => title),
   },
   'ui/ModeBackpackHero/M20_Pop_SignIn': { 'img_day_db/txt_day': () => [formatStr('第%d天', 7)] },
   'ui/ModeBackpackHero/M20_PrePare_Activity': {
@@ -224,10 +224,10 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'unlockedHero/equipName': () => getRoleNames(getHeroRows()),
   },
   'ui/ModeBackpackHero/M20_PrePare_Shop': {
-    ...createOfferTexts('dailyOffer'),
-    ...createOfferTexts('couponOffer'),
-    ...createOfferTexts('coinOffer'),
-    'box/goodname': () => getShopItems().map(({ title }) => title),
+    ...createOfferTextGetters('dailyOffer'),
+    ...createOfferTextGetters('couponOffer'),
+    ...createOfferTextGetters('coinOffer'),
+    'box/goodname': () => getShopItemRows().map(({ title }) => title),
     'btnad/node/videosLeft': () => [formatStr('免费(%d)', 10)],
   },
   'ui/common/Item_Reward2C1View': {

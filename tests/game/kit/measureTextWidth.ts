@@ -1,7 +1,7 @@
 import type { TextStyle } from '#engine/core/platform';
 
 /** Widths of the characters from the space to "~" in a plain bold font, in thousandths of the font size. */
-const LATIN_CHARACTER_WIDTHS = [
+const LATIN_CHARACTER_WIDTHS_AT_SIZE_1000 = [
   227, 370, 574, 590, 590, 963, 740, 325, 378, 378, 507, 590, 325, 370, 325, 387, 590, 590, 590, 590, 590,
   590, 590, 590, 590, 590, 325, 325, 590, 590, 590, 514, 1007, 641, 681, 656, 714, 615, 585, 717, 757, 330,
   568, 686, 578, 853, 749, 770, 667, 770, 682, 624, 625, 748, 619, 915, 627, 580, 613, 378, 387, 378, 590,
@@ -14,7 +14,7 @@ function getCharacterWidth(character: string): number {
   if (HANGUL_PATTERN.test(character)) return 920;
   // Accented letters are as wide as plain ones, and non-breaking spaces are as wide as normal ones.
   const code = character.normalize('NFKD').codePointAt(0)!;
-  return LATIN_CHARACTER_WIDTHS[code - 32] ?? (code < 0x2000 ? 650 : 1000);
+  return LATIN_CHARACTER_WIDTHS_AT_SIZE_1000[code - 32] ?? (code < 0x2000 ? 650 : 1000);
 }
 
 /** Measures a text as phones draw it, independently of the fonts on this machine. */

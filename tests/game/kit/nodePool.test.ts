@@ -5,11 +5,11 @@ import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { createGameWithAllClasses } from './createGameWithAllClasses';
 
 const game = await createGameWithAllClasses();
-const PREFAB_PATH = 'ui/common/NumTips';
+const NUMBER_TIP_PREFAB_PATH = 'ui/common/NumTips';
 
 afterAll(() => game.end());
 
-function spawnNode(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[] } {
+function spawnAndRecordNodes(path = NUMBER_TIP_PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[] } {
   const nodes: (Node | null)[] = [];
   const item = NodePool.spawn(path)!;
   item.setNodeAssetFinishCall((node) => nodes.push(node));
@@ -17,13 +17,13 @@ function spawnNode(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | nul
 }
 
 it('reuses a returned node, but provides it asynchronously and without a parent', async () => {
-  const first = spawnNode();
+  const first = spawnAndRecordNodes();
   await game.runUntilIdle();
   const [node] = first.nodes;
   expect([node!.nodeItem, first.item.spawner.runNum]).toEqual([first.item, 1]);
   node!.parent = new Node();
   NodePool.despawn(first.item);
-  const again = spawnNode();
+  const again = spawnAndRecordNodes();
   expect([again.item, again.nodes, node!.parent]).toEqual([first.item, [], null]);
   await game.runSeconds(0.1);
   expect(again.nodes).toEqual([node]);
@@ -32,10 +32,10 @@ it('reuses a returned node, but provides it asynchronously and without a parent'
 
 it("doesn't provide a node that was returned before it was loaded, and loads it only once", async () => {
   NodePool.clear();
-  const heldLoad = game.loadInterceptor.hold(PREFAB_PATH);
-  const returnedEarly = spawnNode();
+  const heldLoad = game.loadInterceptor.hold(NUMBER_TIP_PREFAB_PATH);
+  const returnedEarly = spawnAndRecordNodes();
   NodePool.despawn(returnedEarly.item);
-  const spawnedAgain = spawnNode();
+  const spawnedAgain = spawnAndRecordNodes();
   expect(spawnedAgain.item).toBe(returnedEarly.item);
   heldLoad.release();
   await game.runSeconds(0.2);
@@ -45,7 +45,7 @@ it("doesn't provide a node that was returned before it was loaded, and loads it 
 
 it('logs a missing prefab', async () => {
   game.expectError('ui/common/Missing');
-  const { nodes } = spawnNode('ui/common/Missing');
+  const { nodes } = spawnAndRecordNodes('ui/common/Missing');
   await game.runSeconds(0.2);
   expect(nodes).toEqual([null]);
 });

@@ -13,7 +13,7 @@ import { findTextsSetByCode, type TextSetByCode } from './textsSetByCode';
 import { MIN_TEXT_SCALE, type TextProblem, ViewTextChecker } from './ViewTextChecker';
 
 /** Buttons for certain platforms, which are never shown at the same time. */
-const PLATFORM_BUTTONS = [
+const PLATFORM_BUTTON_NAMES = [
   'btn_cbl_tt',
   'btn_desk_tt',
   'btn_ksset',
@@ -23,11 +23,11 @@ const PLATFORM_BUTTONS = [
 ];
 
 /** Returns the texts that don't fit into a view, including texts that the view's code writes. */
-async function findViewProblems(path: string, game: HeadlessGame): Promise<TextProblem[]> {
+async function findTextProblemsInView(path: string, game: HeadlessGame): Promise<TextProblem[]> {
   const textsSetByCode: TextSetByCode[] = [];
   const screenNode = await layOutView(path, game, (view) => textsSetByCode.push(...findTextsSetByCode(view)));
   const [root] = screenNode.children;
-  for (const name of PLATFORM_BUTTONS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
+  for (const name of PLATFORM_BUTTON_NAMES) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
   const view = new ViewTextChecker(root);
   await game.runFrames(3);
   const problemsFound = view.findProblems();
@@ -68,9 +68,9 @@ async function findBoostCardProblems(path: string, game: HeadlessGame): Promise<
     const { desc, skillname } = item;
     const excessHeight = Math.round(desc.node.height - desc.node.parent!.height);
     if (excessHeight > 0)
-      problemsFound.push({ path: '/desc', text: desc.string, problem: `is ${excessHeight} px too high` });
+      problemsFound.push({ path: '/desc', text: desc.string, description: `is ${excessHeight} px too high` });
     if (skillname.displayedFontSize < MIN_TEXT_SCALE * skillname.fontSize) {
-      problemsFound.push({ path: '/skillname', text: skillname.string, problem: 'shrinks too far' });
+      problemsFound.push({ path: '/skillname', text: skillname.string, description: 'shrinks too far' });
     }
   }
   card.destroy();
@@ -93,7 +93,7 @@ async function findDragonTextProblems(game: HeadlessGame): Promise<TextProblem[]
     const text = bubble.getComponentInChildren(RichText)!;
     const lines = Math.round(text.node.height / text.lineHeight);
     if (lines > 2)
-      problemsFound.push({ path: 'a dragon', text: text.string, problem: `takes ${lines} lines` });
+      problemsFound.push({ path: 'a dragon', text: text.string, description: `takes ${lines} lines` });
     bubble.destroy();
   }
   return problemsFound;
@@ -103,14 +103,14 @@ const BUFF_CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
 
 async function findAllTextProblems(language: string): Promise<TextProblem[]> {
   const game = await createGameWithAllClasses(language);
-  game.platform.measureText = measureTextWidth;
+  game.platform.measureTextWidth = measureTextWidth;
   const problemsFound: TextProblem[] = [];
   for (const path of viewPaths) {
     if (path.startsWith('ui/test/')) continue;
     const own =
       path === BUFF_CARD_PREFAB_PATH
         ? await findBoostCardProblems(path, game)
-        : await findViewProblems(path, game);
+        : await findTextProblemsInView(path, game);
     problemsFound.push(...own.map((textProblem) => ({ ...textProblem, path: path + textProblem.path })));
   }
   problemsFound.push(...(await findDragonTextProblems(game)));
@@ -125,16 +125,18 @@ async function findAllTextProblems(language: string): Promise<TextProblem[]> {
 const expectedOverlaps = new Set(
   (await findAllTextProblems('zh'))
     .filter(({ isOverlap }) => isOverlap)
-    .map(({ path, problem }) => path + problem),
+    .map(({ path, description }) => path + description),
 );
 
 it.each(['en', 'vn', 'jp', 'kr', 'tc'])(
   'every text fits into its view in the language %s',
   async (language) => {
     const problemsFound = (await findAllTextProblems(language)).filter(
-      ({ path, problem }) => !expectedOverlaps.has(path + problem),
+      ({ path, description }) => !expectedOverlaps.has(path + description),
     );
-    const problems = problemsFound.map(({ path, text, problem }) => `"${text}" in ${path} ${problem}`);
+    const problems = problemsFound.map(
+      ({ path, text, description }) => `"${text}" in ${path} ${description}`,
+    );
     expect([...new Set(problems)]).toEqual([]);
   },
 );

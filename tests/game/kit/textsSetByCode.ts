@@ -8,7 +8,7 @@ import { findSourceFiles } from '../../../tools/assets/sources';
 interface TextAssignment {
   name: string;
   place?: number;
-  texts: string[];
+  possibleTexts: string[];
 }
 
 /** A text field of a view, and the texts that the view's code assigns to it. */
@@ -39,7 +39,7 @@ function getPossibleTexts(node: ESTree.Argument): string[] {
 }
 
 /** Returns the field of an expression like `this.hint` or `this.labelArr[0]`. */
-function getAssignedField(node: ESTree.Expression): Omit<TextAssignment, 'texts'> | undefined {
+function getAssignedField(node: ESTree.Expression): Omit<TextAssignment, 'possibleTexts'> | undefined {
   if (node.type !== 'MemberExpression') return undefined;
   const { object, property } = node;
   if (object.type === 'ThisExpression' && property.type === 'Identifier') return { name: property.name };
@@ -61,12 +61,12 @@ for (const { fullPath } of findSourceFiles('src/game', /\.ts$/)) {
       if (left.type !== 'MemberExpression' || left.property.type !== 'Identifier') return;
       const field = /^(string|text)$/.test(left.property.name) && getAssignedField(left.object);
       const texts = getPossibleTexts(right).filter((text) => text && !text.includes('%s'));
-      if (field && texts.length > 0) own.push({ ...field, texts });
+      if (field && texts.length > 0) own.push({ ...field, possibleTexts: texts });
     },
   }).visit(parseSync(fullPath, readFileSync(fullPath, 'utf8')).program);
 }
 
-function getTextsSetByClass(component: Component): TextAssignment[] {
+function getTextAssignments(component: Component): TextAssignment[] {
   const found: TextAssignment[] = [];
   for (let type = component.constructor; type.name; type = Object.getPrototypeOf(type))
     found.push(...(textAssignmentsByClass.get(type.name) ?? []));
@@ -84,11 +84,11 @@ function fillInNumbers(text: string): string {
  */
 export function findTextsSetByCode(node: Node): TextSetByCode[] {
   const own = node.components.flatMap((component) =>
-    getTextsSetByClass(component).flatMap(({ name, place, texts }) => {
+    getTextAssignments(component).flatMap(({ name, place, possibleTexts }) => {
       const value = (component as unknown as Record<string, unknown>)[name];
       const field = place === undefined ? value : (value as unknown[] | undefined)?.[place];
       const isText = field instanceof Label || field instanceof RichText;
-      return isText ? [{ textComponent: field, possibleTexts: texts.map(fillInNumbers) }] : [];
+      return isText ? [{ textComponent: field, possibleTexts: possibleTexts.map(fillInNumbers) }] : [];
     }),
   );
   return [...own, ...node.children.flatMap(findTextsSetByCode)];

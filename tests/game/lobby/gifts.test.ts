@@ -52,14 +52,14 @@ async function claimGift(name: string, curCheck: number): Promise<[string, ...nu
 
 const markAsAddedToDesktop = () =>
   Manager.vo.knapsackVo.addGoods('TTScenc_destop', 1, GameSeting.GoodsType.System);
-const createShortcutSupportSetter = (isSupported: boolean) => () =>
+const simulateShortcutSupport = (isSupported: boolean) => () =>
   Object.assign(quorinSdk.sdk as object, {
     _canAddtodesk: isSupported,
     _isaddtodestop: isSupported,
     _canAddtoCommon: true,
     _isaddtocommonuse: isSupported,
   });
-const launchFrom = (place: string) => () => {
+const simulateLaunchFrom = (place: string) => () => {
   launchSourceId = place;
 };
 const doNothing = () => {};
@@ -82,8 +82,8 @@ it.each<[string, Visit[]]>([
   [
     'PlatformTTSidebarRewardView',
     [
-      [launchFrom(''), 1, '前往', 0, 0, 0],
-      [launchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '领取奖励', 0, 100, 10],
+      [simulateLaunchFrom(''), 1, '前往', 0, 0, 0],
+      [simulateLaunchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
       [doNothing, 2, '添加桌面', 0, 0, 0],
       [markAsAddedToDesktop, 2, '领取奖励', 500, 100, 0],
@@ -93,10 +93,10 @@ it.each<[string, Visit[]]>([
   [
     'PlatformBLSidebarRewardView',
     [
-      [launchFrom(''), 2, '桌面进来领取奖励', 0, 0, 0],
-      [launchFrom(DESKTOP_LAUNCH_SOURCE_ID), 2, '领取奖励', 500, 100, 0],
+      [simulateLaunchFrom(''), 2, '桌面进来领取奖励', 0, 0, 0],
+      [simulateLaunchFrom(DESKTOP_LAUNCH_SOURCE_ID), 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '今日已领取', 0, 0, 0],
-      [launchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '领取奖励', 0, 100, 10],
+      [simulateLaunchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
     ],
   ],
@@ -104,8 +104,8 @@ it.each<[string, Visit[]]>([
     'PlatformKSSidebarRewardView',
     [
       // If the game can't be added to the desktop, the view opens its second page instead of the first one.
-      [createShortcutSupportSetter(false), 1, '设置常用', 0, 0, 0],
-      [createShortcutSupportSetter(true), 1, '领取奖励', 500, 100, 0],
+      [simulateShortcutSupport(false), 1, '设置常用', 0, 0, 0],
+      [simulateShortcutSupport(true), 1, '领取奖励', 500, 100, 0],
       [doNothing, 1, '已获得奖励', 0, 0, 0],
       [doNothing, 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '已获得奖励', 0, 0, 0],

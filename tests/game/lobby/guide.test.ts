@@ -16,8 +16,8 @@ const { userVo } = Manager.vo;
 const getGuideView = () => UIManager.getView<Commonguide>(GUIDE_VIEW_PATH)!;
 const isGuideFrameVisible = () => getGuideView().frame.node.activeInHierarchy;
 const endGuideStep = () => Notifier.send(ListenID.Common_Guide_Close);
-const recordedPauses: boolean[] = [];
-Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauses.push(on));
+const recordedPauseStates: boolean[] = [];
+Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauseStates.push(on));
 
 /** Adds a node that reacts to taps. */
 function addTarget(): Node {
@@ -38,7 +38,7 @@ async function startGuideAt(step: number): Promise<void> {
   Object.assign(userVo, { loginCount: 0, guideIndex: step });
   simulateLogin();
   await game.runUntilIdle();
-  recordedPauses.length = 0;
+  recordedPauseStates.length = 0;
 }
 
 beforeEach(() => startGuideAt(11));
@@ -88,7 +88,7 @@ it("the guide only points at a target while it can be tapped, and doesn't block 
   await recordPointing();
   expect([recordedStates, arrivalCount, tapCount]).toEqual([[false, true, false, true, false], 1, 1]);
   // The guide's text has paused the fight, which resumes now.
-  expect(recordedPauses.at(-1)).toBe(false);
+  expect(recordedPauseStates.at(-1)).toBe(false);
 });
 
 it('the guide stops pointing for a while if the player taps something else', async () => {
@@ -127,15 +127,15 @@ it('a step of the guide counts as completed even if it ends before the overlay i
 it("the end of a step doesn't resume a fight that a pop-up has paused", async () => {
   UIManager.Open('ui/common/alert/SelectAlert');
   await game.runUntilIdle();
-  recordedPauses.length = 0;
+  recordedPauseStates.length = 0;
   Notifier.send(ListenID.Common_Guide_OnlyDesc, 1);
   await game.runFrame();
   endGuideStep();
   await game.runFrame();
-  expect(recordedPauses).not.toContain(false);
+  expect(recordedPauseStates).not.toContain(false);
   UIManager.Close('ui/common/alert/SelectAlert');
   await game.runSeconds(0.5);
-  expect(recordedPauses.at(-1)).toBe(false);
+  expect(recordedPauseStates.at(-1)).toBe(false);
 });
 
 it('the guide ends after its last step, when the player skips it, and at the second launch', async () => {

@@ -60,11 +60,11 @@ it.each(viewPaths)('%s removes its listeners when it closes', (path) =>
   }),
 );
 
-const firstLevels = Object.keys(GAME_MODES).flatMap(
+const firstLevelOfEachMode = Object.keys(GAME_MODES).flatMap(
   (mode) => Cfg.MiniGameLv.find({ type: Number(mode) }) ?? [],
 );
 
-it.each(firstLevels.map((level) => [GAME_MODES[level.type as Mode]!.folder, level] as const))(
+it.each(firstLevelOfEachMode.map((level) => [GAME_MODES[level.type as Mode]!.folder, level] as const))(
   'a level of %s removes its listeners when it closes',
   (_folder, level) =>
     expectNoListenersLeft(async () => {

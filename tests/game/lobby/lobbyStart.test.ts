@@ -18,10 +18,10 @@ const { userVo, switchVo } = Manager.vo;
 const LOBBY_VIEW_PATH = 'ui/bottombar/BottomBarView';
 
 /** Parameters of the requested fights. The tests don't open these fights. */
-const requestedFights: unknown[] = [];
+const requestedFightParams: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {
-  if (path.endsWith('FightScene')) requestedFights.push(args!.param);
+  if (path.endsWith('FightScene')) requestedFightParams.push(args!.param);
   else Open.call(UIManager, path, args);
 };
 
@@ -42,7 +42,7 @@ beforeEach(async () => {
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   switchVo.m20guideToggle = [1, 1];
   director.languageCode = 'tc';
-  requestedFights.length = 0;
+  requestedFightParams.length = 0;
   simulateLogin();
 });
 
@@ -55,7 +55,7 @@ it("a new player gets to the lobby if the first fight can't be loaded", async ()
   await enterLobby();
   await game.runSeconds(5);
   heroLoads.release();
-  expect([requestedFights, Game.getCutMode(), !!getLobbyMenu(), onLeave.mock.calls]).toEqual([
+  expect([requestedFightParams, Game.getCutMode(), !!getLobbyMenu(), onLeave.mock.calls]).toEqual([
     [],
     Game.Mode.NONE,
     true,
@@ -105,19 +105,19 @@ it('the first fight opens if the network returns just after the game has stopped
   const heroLoads = game.loadInterceptor.hold('entity/fight/ModeChains/role');
   heroLoads.fail('offline');
   const { platform } = game;
-  const { isOnline } = platform;
-  platform.isOnline = async () => {
+  const { checkIfOnline } = platform;
+  platform.checkIfOnline = async () => {
     heroLoads.release();
     return true;
   };
   await enterLobby();
-  platform.isOnline = isOnline;
-  expect([requestedFights, Game.getCutMode()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS]);
+  platform.checkIfOnline = checkIfOnline;
+  expect([requestedFightParams, Game.getCutMode()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS]);
 });
 
 it('a new player starts in the first chapter without visiting the lobby, and pays no energy', async () => {
   await enterLobby();
-  expect([requestedFights, Game.getCutMode(), getLobbyMenu()]).toEqual([
+  expect([requestedFightParams, Game.getCutMode(), getLobbyMenu()]).toEqual([
     [{ id: 1 }],
     Game.Mode.CHAINS,
     undefined,
@@ -167,7 +167,7 @@ it.each([
   await enterLobby();
   const first = getLobbyMenu();
   await enterLobby();
-  expect([requestedFights, !!first, getLobbyMenu() === first]).toEqual([[], true, true]);
+  expect([requestedFightParams, !!first, getLobbyMenu() === first]).toEqual([[], true, true]);
 });
 
 it('the lobby is centred after the window was resized during a fight', async () => {

@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
 import { KnifeOpponentItem } from '#game/module/moreGames/KnifeOpponentItem';
-import { climbKnifeLadder, getKnifeDuelLevels } from '#game/module/moreGames/knifeLadderProgress';
+import { getKnifeDuelLevels, moveUpKnifeDuelLadder } from '#game/module/moreGames/knifeLadderProgress';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
 import {
@@ -27,10 +27,10 @@ const LEVEL_LIST_VIEW_PATH = 'ui/setting/PassSelectView';
 const MINI_GAME_LIST_VIEW_PATH = 'ui/setting/MiniGameView';
 
 /** Parameters of the requested fights. The tests don't open these fights. */
-const requestedFights: unknown[] = [];
+const requestedFightParams: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {
-  if (path.endsWith('FightScene')) requestedFights.push(args!.param);
+  if (path.endsWith('FightScene')) requestedFightParams.push(args!.param);
   else Open.call(UIManager, path, args);
 };
 const loadedModes: number[] = [];
@@ -51,7 +51,7 @@ beforeEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(0.5);
   Manager.leveMgr.vo.curPassLv = 0;
-  requestedFights.length = loadedModes.length = 0;
+  requestedFightParams.length = loadedModes.length = 0;
 });
 
 it('completed chapters can be replayed from the list of games, for free and without rewards', async () => {
@@ -64,7 +64,11 @@ it('completed chapters can be replayed from the list of games, for free and with
   first.openGame();
   first.openGame();
   await game.runUntilIdle();
-  expect([loadedModes, requestedFights, getItemCount(Item.Energy)]).toEqual([[33], [{ id: 20001 }], energy]);
+  expect([loadedModes, requestedFightParams, getItemCount(Item.Energy)]).toEqual([
+    [33],
+    [{ id: 20001 }],
+    energy,
+  ]);
   const before = JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()]);
   const level = Cfg.BagModeLv.get(20001)!;
   expect(saveFightResult(level, true, 1)).toEqual([]);
@@ -75,9 +79,9 @@ it('completed chapters can be replayed from the list of games, for free and with
 it('the ladder of knife duels moves up when the player opens it after a win', async () => {
   Manager.vo.userVo.knifePassLv = 0;
   const [first, second] = getKnifeDuelLevels();
-  climbKnifeLadder(second);
+  moveUpKnifeDuelLadder(second);
   expect(Manager.vo.userVo.knifePassLv).toBe(0);
-  climbKnifeLadder(first);
+  moveUpKnifeDuelLadder(first);
   UIManager.Open(MORE_GAMES_VIEW_PATH, MVC.openArgs().setParam({ pageIndex: 30 }));
   await game.runSeconds(0.5);
   const { content, btn_start, btn_video, playerLevel } = UIManager.getView(MORE_GAMES_VIEW_PATH)!.knife;
@@ -112,5 +116,5 @@ it('rewarded ads unlock a challenge level early and permanently', async () => {
   Manager.vo.knapsackVo.setVal(Item.Energy, 3);
   second.play();
   await game.runUntilIdle();
-  expect([requestedFights, getItemCount(Item.Energy)]).toEqual([[{ id: 100002 }], 1]);
+  expect([requestedFightParams, getItemCount(Item.Energy)]).toEqual([[{ id: 100002 }], 1]);
 });

@@ -21,8 +21,8 @@ const MONTHLY_CARD_PRODUCT_ID = 200;
 const orders: PurchaseOrder[] = [];
 /** Results that the shop has reported for purchases. */
 const purchaseResults: [row: number, isPaid: boolean][] = [];
-let hasStore = true;
-Object.defineProperty(quorinSdk, 'isWeChat', { get: () => hasStore });
+let isStoreAvailable = true;
+Object.defineProperty(quorinSdk, 'isWeChat', { get: () => isStoreAvailable });
 quorinSdk.sdk.toPay = quorinSdk.sdk.toSubscribe = (order) => void orders.push(order);
 
 const buyProduct = (productId: number) =>
@@ -46,7 +46,7 @@ beforeEach(async () => {
   await simulateRestart();
   game.storedEntries.clear();
   orders.length = purchaseResults.length = 0;
-  hasStore = true;
+  isStoreAvailable = true;
   simulateLogin();
 });
 
@@ -137,7 +137,7 @@ it('further taps order nothing until the store has responded or half a minute ha
 });
 
 it('without a store, purchases are delivered immediately', () => {
-  hasStore = false;
+  isStoreAvailable = false;
   buyProduct(TEN_COUPON_PRODUCT_ID);
   expect([orders.length, getCouponCount()]).toEqual([0, 10]);
 });

@@ -10,11 +10,11 @@ const game = await createGameWithLobby();
 afterAll(() => game.end());
 
 const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
-const MONTHLY_CARD_BUTTON = 'Subscrib_30';
+const MONTHLY_CARD_BUTTON_NAME = 'Subscrib_30';
 const DAY_MS = 86_400_000;
 
 const getView = () => UIManager.getView<Shop_SubscribeView>(SUBSCRIPTION_VIEW_PATH)!;
-const pressBuyButton = () => getView().onBtn(null, MONTHLY_CARD_BUTTON);
+const pressBuyButton = () => getView().onBtn(null, MONTHLY_CARD_BUTTON_NAME);
 const skipDays = async (days: number) => {
   game.currentTimeMs += days * DAY_MS;
   await game.runFrame();

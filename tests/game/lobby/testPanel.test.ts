@@ -41,14 +41,14 @@ it('the test panel is only available if the remote switches allow it', async () 
 });
 
 it('all tools of the test panel work in a fight', async () => {
-  const { funList_lv_0, funList_lv_999, MODE_CHEATS } = await import('#game/module/test/cheats');
+  const { funList_lv_0, funList_lv_999, CHEATS_BY_MODE } = await import('#game/module/test/cheats');
   const { CHAINS } = Game.Mode;
   Notifier.send(ListenID.Game_Load, CHAINS, MVC.openArgs().setParam({ id: 1 }));
   await game.runUntilIdle();
   await game.runSeconds(3);
   const dragons = Game.mgr!.monsterMap.size;
   expect(dragons).toBeGreaterThan(0);
-  const tools = [...MODE_CHEATS[CHAINS]!, ...funList_lv_0, ...funList_lv_999.toReversed()];
+  const tools = [...CHEATS_BY_MODE[CHAINS]!, ...funList_lv_0, ...funList_lv_999.toReversed()];
   for (const [title, run] of tools) {
     if (title !== WIPE_CLOUD_DATA_BUTTON_TEXT) run();
     await game.runFrames(3);

@@ -6,14 +6,13 @@ import { BrainLevelBase } from '#game/module/ModeMaterial/common/brain/BrainLeve
 import { loadLevelSkeleton } from '#game/module/ModeMaterial/common/brain/levelAssets';
 import { AUDIO_URL, LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
 
-const PLUM_IMAGE = 'texture/f1/f1_7';
-const SUN_IMAGE = 'texture/common/sun';
-const spriteFrames = ['plorx_qiv/level/cw', 'plorx_qiv/level/dg', PLUM_IMAGE, SUN_IMAGE].map((path) => [
-  path,
-  new SpriteFrame(),
-]);
-const sounds = Object.values(AUDIO_URL).map((path) => [path, new AudioClip({ seconds: 1 })]);
-const game = HeadlessGame.create({ resources: Object.fromEntries([...spriteFrames, ...sounds]) });
+const PLUM_IMAGE_PATH = 'texture/f1/f1_7';
+const SUN_IMAGE_PATH = 'texture/common/sun';
+const spriteFrameEntries = ['plorx_qiv/level/cw', 'plorx_qiv/level/dg', PLUM_IMAGE_PATH, SUN_IMAGE_PATH].map(
+  (path) => [path, new SpriteFrame()],
+);
+const soundEntries = Object.values(AUDIO_URL).map((path) => [path, new AudioClip({ seconds: 1 })]);
+const game = HeadlessGame.create({ resources: Object.fromEntries([...spriteFrameEntries, ...soundEntries]) });
 afterAll(() => game.end());
 
 const emittedEvents: string[] = [];
@@ -29,11 +28,11 @@ afterEach(() => {
 });
 
 class TestLevel extends BrainLevelBase {
-  readonly loadedAssets: unknown[] = [];
+  readonly loadedAssetNames: unknown[] = [];
   isReady = false;
 
   override onLevelAssetsLoaded(name?: string): void {
-    this.loadedAssets.push(name);
+    this.loadedAssetNames.push(name);
   }
 
   protected override onLevelReady(): void {
@@ -56,7 +55,7 @@ it('a level starts when all of its pictures are loaded, and finds its nodes by t
   const level = addLevel(['7=plum', 'c.sun', 'c.sun=sun copy']);
   expect(level.isReady).toBe(false);
   await game.runUntilIdle();
-  expect([level.isReady, level.loadedAssets]).toEqual([true, ['f1_7', 'sun', 'sun']]);
+  expect([level.isReady, level.loadedAssetNames]).toEqual([true, ['f1_7', 'sun', 'sun']]);
   expect([...level.dict.keys()]).toEqual(['game', 'plum', 'c.sun']);
 });
 
@@ -66,11 +65,11 @@ it.each([
 ])('a level starts immediately if it has %s', async (_case, names, fields, expectedAssets) => {
   const level = addLevel(names, fields);
   await game.runFrames(2);
-  expect([level.isReady, level.loadedAssets]).toEqual([true, expectedAssets]);
+  expect([level.isReady, level.loadedAssetNames]).toEqual([true, expectedAssets]);
 });
 
 it('a level can hide all pictures until the last one is loaded', async () => {
-  const delayedLoads = game.loadInterceptor.hold(SUN_IMAGE);
+  const delayedLoads = game.loadInterceptor.hold(SUN_IMAGE_PATH);
   class LevelWithHiddenPictures extends TestLevel {
     protected override onLevelInitial(): void {
       this.setAssetAssignmentType(2);
@@ -87,11 +86,11 @@ it('a level can hide all pictures until the last one is loaded', async () => {
   expect(plum.spriteFrame).toBeNull();
   delayedLoads.release();
   await game.runUntilIdle();
-  expect([plum.spriteFrame?.path, sun.spriteFrame?.path]).toEqual([PLUM_IMAGE, SUN_IMAGE]);
+  expect([plum.spriteFrame?.path, sun.spriteFrame?.path]).toEqual([PLUM_IMAGE_PATH, SUN_IMAGE_PATH]);
 });
 
 it('a level reports a missing picture, but not if its node was removed', async () => {
-  const delayedLoads = game.loadInterceptor.hold(SUN_IMAGE);
+  const delayedLoads = game.loadInterceptor.hold(SUN_IMAGE_PATH);
   const level = addLevel(['7=plum', 'c.sun']);
   await game.runFrames(2);
   level.dict.get('c.sun')!.destroy();

@@ -8,19 +8,19 @@ import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { FruitLevelState } from '#game/module/ModeMaterial/fruit/FruitLevelState';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import {
-  createGameWithMiniGame,
+  createGameForMiniGame,
   leaveLevel,
   openLevel,
   waitForLevelStart,
 } from '../miniGames/miniGameFixtures';
 
-const MATERIAL_MODE = 50;
+const PUZZLE_MODE_ID = 50;
 const RESULT_VIEW_PATH = 'ui/ModeMaterial/M50_Pop_GameEnd';
 const BEST_SCORE_KEY = 'f29487_maxScore';
 /** The type of a fruit and its position relative to the centre of the fruit layer. */
 type PlacedFruit = [kind: number, x: number, y: number];
 
-const game = await createGameWithMiniGame(MATERIAL_MODE);
+const game = await createGameForMiniGame(PUZZLE_MODE_ID);
 afterAll(() => game.end());
 
 const getLevel = (): FruitLevel => Game.mgr!._mapNode.getComponentsInChildren(FruitLevel)[0];
@@ -33,7 +33,7 @@ const getDroppedFruits = (): FruitItem[] =>
 const getFruitTypes = (): number[] => getDroppedFruits().map(({ mid }) => mid);
 
 async function openFruitLevel(id = 400): Promise<FruitLevel> {
-  await openLevel(game, MATERIAL_MODE, id);
+  await openLevel(game, PUZZLE_MODE_ID, id);
   await game.runSeconds(0.5);
   return getLevel();
 }

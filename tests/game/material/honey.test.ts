@@ -7,12 +7,12 @@ import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { CutLevelBee } from '#game/module/ModeMaterial/honey/CutLevelBee';
 import { calcArea } from '#game/module/ModeMaterial/honey/polygons';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { createGameWithMiniGame, openLevel, waitForLevelStart } from '../miniGames/miniGameFixtures';
+import { createGameForMiniGame, openLevel, waitForLevelStart } from '../miniGames/miniGameFixtures';
 
-const MATERIAL_MODE = 50;
+const PUZZLE_MODE_ID = 50;
 const RESULT_VIEW_PATH = 'ui/ModeMaterial/M50_Pop_GameEnd';
 
-const game = await createGameWithMiniGame(MATERIAL_MODE);
+const game = await createGameForMiniGame(PUZZLE_MODE_ID);
 let level: CutLevel;
 
 async function waitForLevel(): Promise<void> {
@@ -22,7 +22,7 @@ async function waitForLevel(): Promise<void> {
 }
 
 beforeEach(async () => {
-  await openLevel(game, MATERIAL_MODE, 300);
+  await openLevel(game, PUZZLE_MODE_ID, 300);
   await waitForLevel();
 });
 afterEach(async () => {
@@ -55,7 +55,7 @@ async function swipeAcross(from: Point, to: Point): Promise<void> {
 
 const swipeAtHeight = (y: number) => swipeAcross({ x: -340, y }, { x: 340, y });
 
-async function waitForResult(): Promise<LevelResult> {
+async function waitForResultView(): Promise<LevelResult> {
   for (let second = 0; !UIManager.getView(RESULT_VIEW_PATH); second++) {
     if (second > 15) throw new Error("The level doesn't end");
     await game.runSeconds(1);
@@ -98,7 +98,7 @@ it('a cut pours honey for the removed area, and the level is won when half of th
   const { touchSet } = level;
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe(`${2 * touchSet.size}%`);
   await swipeAtHeight(300);
-  const { param, won, lost } = await waitForResult();
+  const { param, won, lost } = await waitForResultView();
   expect(param.isWin).toBe(true);
   expect([won.active, lost.active]).toEqual([true, false]);
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe('100%');
@@ -116,7 +116,7 @@ it('the level is lost when a bee is cut off, and can be replayed', async () => {
   const remaining = level.honeycombCorners;
   await swipeAtHeight(300);
   expect(level.honeycombCorners).toBe(remaining);
-  const view = await waitForResult();
+  const view = await waitForResultView();
   expect(view.param.isWin).toBe(false);
   view.onBtn(null, 'Replay');
   await game.runSeconds(1.1);

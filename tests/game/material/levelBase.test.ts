@@ -9,7 +9,7 @@ import { PuzzleLevelBase } from '#game/module/ModeMaterial/common/PuzzleLevelBas
 
 const game = HeadlessGame.create();
 const recordedResults: boolean[] = [];
-const onEnd = (won?: boolean): void => {
+const recordResult = (won?: boolean): void => {
   recordedResults.push(won === true);
 };
 
@@ -17,14 +17,14 @@ beforeEach(() => {
   recordedResults.length = 0;
   // Each level is a separate fight, so each test starts a new one.
   Game.setCurrentWorld({} as Game.World);
-  Notifier.addListener(ListenID.Fight_End, onEnd);
+  Notifier.addListener(ListenID.Fight_End, recordResult);
   director.runScene(new Node('scene'));
 });
 afterEach(() => {
-  Notifier.removeListener(ListenID.Fight_End, onEnd);
+  Notifier.removeListener(ListenID.Fight_End, recordResult);
 });
 
-function addLevel(items?: Node): PuzzleFeedback {
+function addPuzzleFeedback(items?: Node): PuzzleFeedback {
   const node = new Node('level');
   const base = node.addComponent(PuzzleFeedback);
   for (const mark of ['rightNode', 'wrongNode'] as const) base[mark] = node.addChild(new Node(mark));
@@ -34,7 +34,7 @@ function addLevel(items?: Node): PuzzleFeedback {
 }
 
 it('a level reports a win when it shows the mark for it, and ignores later answers', async () => {
-  const base = addLevel();
+  const base = addPuzzleFeedback();
   expect(base.rightNode!.active).toBe(false);
   base.gameRight(0.5);
   base.showWrong();
@@ -46,7 +46,7 @@ it('a level reports a win when it shows the mark for it, and ignores later answe
 });
 
 it('a level continues after a wrong answer, unless the answer is marked as the last one', async () => {
-  const base = addLevel();
+  const base = addPuzzleFeedback();
   base.showWrong();
   expect([recordedResults, base.isGame]).toEqual([[false], true]);
   base.showWrong(undefined, 1, true);
@@ -61,7 +61,7 @@ it('a dragged item moves back when it is dropped, and counts as a wrong answer',
   const items = new Node('items');
   const item = items.addChild(new Node('0'));
   item.setAttribute({ position: { x: 30, y: 40 }, width: 50, height: 50 });
-  addLevel(items);
+  addPuzzleFeedback(items);
   await game.runFrame();
   touchInput.start(0, 30, 40);
   touchInput.move(0, 130, 40);

@@ -7,23 +7,23 @@ import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { carefulPlayer, LAUNCHER_POSITION_COUNT } from '../../../tools/play/modes/allOutAttack';
 import {
-  createGameWithMiniGame,
-  findNodesHiddenByGoal,
+  createGameForMiniGame,
+  findNodesCoveredByGoalText,
   leaveLevel,
   openLevel,
   waitForLevelStart,
 } from './miniGameFixtures';
 
-const ALL_OUT_MODE = 36;
+const ALL_OUT_ATTACK_MODE_ID = 36;
 const HUD_VIEW_PATH = 'ui/ModeAllOutAttack/M36_FightUIView';
 /** Index of the launcher position in front of the gates. */
-const LAUNCHER_POSITION_AT_GATES = LAUNCHER_POSITION_COUNT - 1;
+const LAUNCHER_POSITION_INDEX_AT_GATES = LAUNCHER_POSITION_COUNT - 1;
 const RESULT_VIEW_PATH = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
 
-const game = await createGameWithMiniGame(ALL_OUT_MODE);
+const game = await createGameForMiniGame(ALL_OUT_ATTACK_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
-const openAttackLevel = (id: number) => openLevel<CastleAttackWorld>(game, ALL_OUT_MODE, id);
+const openAttackLevel = (id: number) => openLevel<CastleAttackWorld>(game, ALL_OUT_ATTACK_MODE_ID, id);
 
 const getSoldiers = (world: CastleAttackWorld) =>
   [...world.elementMap.map.values()].filter(({ ID }) => !world.monsterMap.map.has(ID));
@@ -31,7 +31,7 @@ const getSoldiers = (world: CastleAttackWorld) =>
 it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i covers no gate', async (id) => {
   await openAttackLevel(id);
   await game.runSeconds(1);
-  expect(findNodesHiddenByGoal()).toEqual([]);
+  expect(findNodesCoveredByGoalText()).toEqual([]);
   // The castle's remaining health is displayed in percent from the start.
   expect(UIManager.getView<M36_FightUIView>(HUD_VIEW_PATH)!.percent).toMatchObject({
     string: '100',
@@ -41,7 +41,7 @@ it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i cover
 
 it("the launcher sends soldiers from its position, and can't leave the field", async () => {
   const world = await openAttackLevel(6000);
-  world.dragHero(500);
+  world.handleDrag(500);
   expect(world.joytPos.x).toBe(325);
   await game.runSeconds(2);
   const [soldier, ...others] = getSoldiers(world);
@@ -81,8 +81,8 @@ it('a level is lost if the player only waits, and won if he sends his soldiers t
   const replayedWorld = await waitForLevelStart<CastleAttackWorld>(game);
   expect(replayedWorld).not.toBe(world);
   for (let tick = 0; tick < 850 && !replayedWorld.isOver; tick++) {
-    replayedWorld.dragHero(
-      carefulPlayer.makeMove(replayedWorld, LAUNCHER_POSITION_AT_GATES)! - replayedWorld.joytPos.x,
+    replayedWorld.handleDrag(
+      carefulPlayer.makeMove(replayedWorld, LAUNCHER_POSITION_INDEX_AT_GATES)! - replayedWorld.joytPos.x,
     );
     await game.runSeconds(0.2);
   }

@@ -7,20 +7,20 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
-import { GateType, getGateOnSide, getStrengthAfterGate } from '#game/module/ModeDragonWar/game/gates';
+import { GateType, getBodyCountAfterGate, getGateOnSide } from '#game/module/ModeDragonWar/game/gates';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { checkGateCombinations } from '../../../tools/play/modes/dragonWar';
-import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
-const DRAGON_WAR_MODE = 37;
+const DRAGON_WAR_MODE_ID = 37;
 const HUD_VIEW_PATH = 'ui/ModeDragonWar/M37_FightUIView';
 const RESULT_VIEW_PATH = 'ui/ModeDragonWar/M37_Pop_GameEnd';
 const LEFT_GATE_X = -180;
 const RIGHT_GATE_X = 180;
 
-const game = await createGameWithMiniGame(DRAGON_WAR_MODE);
+const game = await createGameForMiniGame(DRAGON_WAR_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
@@ -34,7 +34,7 @@ it('a fight starts when its level is loaded and the player has closed all alerts
     await game.runSeconds(1);
   };
   const groundLoads = game.loadInterceptor.hold(Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|')[0]);
-  Notifier.send(ListenID.Game_Load, DRAGON_WAR_MODE, MVC.openArgs().setParam({ id: 7000 }));
+  Notifier.send(ListenID.Game_Load, DRAGON_WAR_MODE_ID, MVC.openArgs().setParam({ id: 7000 }));
   await game.runSeconds(2);
   const getState = () => Game.State[Game.mgr!.gameState];
   await showAlert();
@@ -56,7 +56,7 @@ it.each([
 ])(
   'a gate changes %i segments (operation %i, amount %i) to %i',
   (segments, operation, amount, segmentsAfter) => {
-    expect(getStrengthAfterGate(segments, [operation, amount])).toBe(segmentsAfter);
+    expect(getBodyCountAfterGate(segments, [operation, amount])).toBe(segmentsAfter);
   },
 );
 
@@ -74,7 +74,7 @@ it.each([
 ])(
   'a dragon with %i segments beats one with %i: %s, and the fight ends only once',
   async (ownSegments, enemySegments, isWon) => {
-    const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE, 7000);
+    const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE_ID, 7000);
     const ends: boolean[] = [];
     const note = (won = false) => void ends.push(won);
     Notifier.addListener(ListenID.Fight_End, note, ends);
@@ -100,7 +100,7 @@ async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promis
   Notifier.addListener(ListenID.M37_Wall_Enter, onEnter, sides);
   for (let seconds = 0; seconds < 90 && !UIManager.getView(RESULT_VIEW_PATH); seconds += 0.1) {
     const targetX = sides[passedRowCount] ?? 0;
-    if (targetX !== x) world.dragHero(targetX - x);
+    if (targetX !== x) world.handleDrag(targetX - x);
     x = targetX;
     await game.runSeconds(0.1);
   }
@@ -109,7 +109,7 @@ async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promis
 }
 
 it('a level is lost with too few segments, and can be replayed and won on the best path', async () => {
-  const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE, 7000);
+  const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE_ID, 7000);
   const lost = await steerThroughLevel(world, Array(8).fill(LEFT_GATE_X));
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');

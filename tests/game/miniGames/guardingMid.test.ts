@@ -7,16 +7,16 @@ import { ModeGuardingFlap } from '#game/module/ModeGuardingMid/game/ModeGuarding
 import { ModeGuardingMonseter } from '#game/module/ModeGuardingMid/game/ModeGuardingMonseter';
 import { ModeGuardingPail } from '#game/module/ModeGuardingMid/game/ModeGuardingPail';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
-const GUARDING_MODE = 38;
+const GUARDING_MODE_ID = 38;
 const PARTNER_BUFF_ID = 4;
 const getResultView = () => UIManager.getView<LevelResult>('ui/ModeGuardingMid/M38_Pop_GameEnd');
 
-const game = await createGameWithMiniGame(GUARDING_MODE);
+const game = await createGameForMiniGame(GUARDING_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
-const openGuardingLevel = (id: number) => openLevel<GuardingWorld>(game, GUARDING_MODE, id);
+const openGuardingLevel = (id: number) => openLevel<GuardingWorld>(game, GUARDING_MODE_ID, id);
 
 const findMonsters = <T extends Monster>(world: GuardingWorld, type: new () => T): T[] =>
   [...world.monsterMap.map.values()].filter((monster): monster is T => monster instanceof type);
@@ -39,7 +39,7 @@ it('a gate multiplies a bullet, but not the bullets that it has created itself',
   world.mainRole!.firstSkill!.isAuto = false;
   await game.runSeconds(3);
   expect(world.bulletList.size).toBe(0);
-  world.dragHero(gate.node.x - world.mainRole!.node.x);
+  world.handleDrag(gate.node.x - world.mainRole!.node.x);
   world.mainRole!.firstSkill!.use();
   const activeBulletCounts = [];
   for (let i = 0; i < 12; i++) {

@@ -6,12 +6,12 @@ import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
-const JUMP_BALL_MODE = 39;
+const JUMP_BALL_MODE_ID = 39;
 const RESULT_VIEW_PATH = 'ui/ModeJumpBall/M39_Pop_GameEnd';
 
-const game = await createGameWithMiniGame(JUMP_BALL_MODE);
+const game = await createGameForMiniGame(JUMP_BALL_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
@@ -21,7 +21,7 @@ const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
 /** Drags the next row sideways, so that the ball lands on the cell with this index. */
 function dragCellUnderBall(world: JumpBallWorld, cellIndex: number): void {
   const cells = world.rows[0].children;
-  world.dragHero(-cells[Math.min(cellIndex, cells.length - 1)].x - world.rows[0].x);
+  world.handleDrag(-cells[Math.min(cellIndex, cells.length - 1)].x - world.rows[0].x);
 }
 
 it.each([
@@ -40,7 +40,7 @@ it('a gate without an operator changes nothing', () => {
 });
 
 it("a level is lost if the player doesn't drag, can be replayed, and is won by hitting a cell in every row", async () => {
-  const firstWorld = await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE, 9000);
+  const firstWorld = await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE_ID, 9000);
   await game.runSeconds(16);
   expect(getResultView()!.param.isWin).toBe(false);
   expect(getResultView()!.lostBy.string).toBe('小球落空了');
@@ -72,7 +72,7 @@ it("a level is lost if the player doesn't drag, can be replayed, and is won by h
 });
 
 it('a level pauses while the settings are open, even if the result has already been decided', async () => {
-  await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE, 9000);
+  await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE_ID, 9000);
   await game.runSeconds(1);
   Notifier.send(ListenID.Fight_SetPause, true);
   const { curIndex } = getScene();

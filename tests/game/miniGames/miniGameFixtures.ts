@@ -16,7 +16,7 @@ import { createGameForChapters } from '../chains/chapterFixtures';
 /**
  * Creates a headless game in which the levels of a mini-game can be played, with the same views as in the real game.
  */
-export async function createGameWithMiniGame(mode: Mode): Promise<HeadlessGame> {
+export async function createGameForMiniGame(mode: Mode): Promise<HeadlessGame> {
   const { folder } = GAME_MODES[mode]!;
   await modeCodeLoader.load(folder);
   const Controller = CONTROLLER_CLASSES.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
@@ -41,7 +41,7 @@ export async function waitForLevelStart<W = LevelWorld>(game: HeadlessGame): Pro
 }
 
 /** Returns the names of gates and other colliders that are covered by the text with the level's goal. */
-export function findNodesHiddenByGoal(): string[] {
+export function findNodesCoveredByGoalText(): string[] {
   const { goal } = UIManager.getView<LevelHud>(getModeViewPaths(Game.getCutMode()).hud)!;
   const goalBounds = goal!.getWorldBounds();
   const { _mapNode, _topEffectNode } = Game.mgr!;

@@ -10,9 +10,9 @@ import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringW
 import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { carefulPlayer } from '../../../tools/play/modes/pickUpBullets';
-import { createGameWithMiniGame, findNodesHiddenByGoal, leaveLevel, openLevel } from './miniGameFixtures';
+import { createGameForMiniGame, findNodesCoveredByGoalText, leaveLevel, openLevel } from './miniGameFixtures';
 
-const game = await createGameWithMiniGame(Game.Mode.PICKUPBULLETS);
+const game = await createGameForMiniGame(Game.Mode.PICKUPBULLETS);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
@@ -35,7 +35,7 @@ const findComponent = <T extends Component>({ gameNode }: PickUpWorld, type: new
 
 /** Drops this many bullets from the hand onto the node. */
 async function dropBulletsOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
-  world.dragHero(node.x - world.joytPos.x);
+  world.handleDrag(node.x - world.joytPos.x);
   world.bulletNum = count;
   await game.runSeconds(count * world.bulletDropIntervalSeconds + 1);
 }
@@ -49,14 +49,14 @@ async function waitForBullet<T>(bullet: Promise<T>): Promise<T> {
 it.each(miniGameLevelIds.bulletRain)('the text with the goal of level %i covers no gate', async (id) => {
   await openPickUpLevel(id);
   await game.runSeconds(1);
-  expect(findNodesHiddenByGoal()).toEqual([]);
+  expect(findNodesCoveredByGoalText()).toEqual([]);
 });
 
 it('gates multiply the bullets that the hand drops, and the hero fires each bullet that reaches him', async () => {
   const world = await openPickUpLevel(1000);
   const followCarefulPlayer = async (seconds: number) => {
     for (let tick = 0; tick < 10 * seconds; tick++) {
-      world.dragHero(carefulPlayer.makeMove(world, 0)! - world.joytPos.x);
+      world.handleDrag(carefulPlayer.makeMove(world, 0)! - world.joytPos.x);
       await game.runSeconds(0.1);
     }
   };
@@ -99,7 +99,7 @@ it('pipes take a bullet to the cup, which counts it, and the bullet then falls i
   for (let i = 0; i < 60 && world.packBulletNum === 0; i++) await game.runSeconds(0.1);
   await game.runSeconds(0.2);
   expect(world.packBulletNum).toBe(1);
-  expect(world.mapSettingComp!.cupLabel!.string).toBe('1');
+  expect(world.mapSettingComp!.bulletCountLabel!.string).toBe('1');
   expect(bubble.isActive).toBe(false);
   const [ball, ...others] = getDroppedBullets(world);
   expect(others).toHaveLength(0);

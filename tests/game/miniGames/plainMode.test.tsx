@@ -16,20 +16,20 @@ import type { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { Fighter, LevelEndPopup, LevelOverlay, MiniGameScene } from '#kit';
-import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 /*
  * Tests what all mini-games have in common. For this purpose, the test defines a mini-game without any code of its own.
  * It only consists of prefabs and an entry in `GAME_MODES`.
  */
 
-const TEST_MODE = 99 as Mode;
-const HERO_PREFAB = 'entity/fight/ModePlain/role';
+const FAKE_MODE_ID = 99 as Mode;
+const HERO_PREFAB_PATH = 'entity/fight/ModePlain/role';
 const LEVEL_ID = 4000;
 
-GAME_MODES[TEST_MODE] = { folder: 'ModePlain', heroPrefabPath: HERO_PREFAB };
-const { scene, hud, result } = getModeViewPaths(TEST_MODE);
-const game = await createGameWithMiniGame(TEST_MODE);
+GAME_MODES[FAKE_MODE_ID] = { folder: 'ModePlain', heroPrefabPath: HERO_PREFAB_PATH };
+const { scene, hud, result } = getModeViewPaths(FAKE_MODE_ID);
+const game = await createGameForMiniGame(FAKE_MODE_ID);
 // The level uses the map of another mini-game, which has to be loaded as well.
 await modeCodeLoader.load('ModeTideDefend');
 const addPrefab = (path: string, source: PrefabElement) =>
@@ -38,14 +38,14 @@ addPrefab(scene, <MiniGameScene world={LaneWorld} hasDefenseLine />);
 addPrefab(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
 addPrefab(result, <LevelEndPopup defeatReason="僵尸冲过了炮台" />);
 addPrefab(
-  HERO_PREFAB,
+  HERO_PREFAB_PATH,
   <Fighter group="Role">
     <LaneHero />
   </Fighter>,
 );
 
 const playedSoundIds = new Set<number>();
-const openPlainLevel = () => openLevel<LaneWorld>(game, TEST_MODE, LEVEL_ID);
+const openPlainLevel = () => openLevel<LaneWorld>(game, FAKE_MODE_ID, LEVEL_ID);
 
 beforeEach(() => {
   playedSoundIds.clear();

@@ -14,17 +14,17 @@ import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
-import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
-const TIDE_MODE = 34;
+const TIDE_MODE_ID = 34;
 const RESULT_VIEW_PATH = 'ui/ModeTideDefend/M34_Pop_GameEnd';
 const DAMAGE_BUFF_ID = 4000;
 const BULLET_COUNT_BUFF_ID = 4002;
 
-const game = await createGameWithMiniGame(TIDE_MODE);
+const game = await createGameForMiniGame(TIDE_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
-const openTideLevel = (id: number) => openLevel<TideWorld>(game, TIDE_MODE, id);
+const openTideLevel = (id: number) => openLevel<TideWorld>(game, TIDE_MODE_ID, id);
 
 it('bullets turn the loss at a gate into a gain, and no gate reduces the damage to 0', async () => {
   const { mainRole } = await openTideLevel(4000);
@@ -36,18 +36,18 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   expect(gateTexts).toEqual(['伤害-2', '伤害-1', '伤害+1']);
   const skill = mainRole!.firstSkill!;
   new GateSide([DAMAGE_BUFF_ID, Operator.Subtract, 999]).setRealValue(skill, {
-    amount: -998,
+    amountFromTable: -998,
     sign: Operator.Subtract,
     text: '',
   });
   expect(skill.skillCfg.dam).toBe(1);
   const bulletGate = new GateSide([BULLET_COUNT_BUFF_ID, Operator.Add, 1]);
   bulletGate.bonusFromHits = 40;
-  expect(bulletGate.getChangeBuffNum().amount).toBe(8);
+  expect(bulletGate.getChangeBuffNum().amountFromTable).toBe(8);
 });
 
 /** Returns the names of the visible buttons in the result view, except for the one that leads back to the lobby. */
-const getButtonNames = ({ ways }: LevelResult): string[] =>
+const getVisibleButtonNames = ({ ways }: LevelResult): string[] =>
   ways.children.filter(({ active }) => active).map(({ name }) => name);
 
 it('a level can be lost and replayed, and only a win offers the next one', async () => {
@@ -55,7 +55,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
   (world.mainRole as MTideDefendRmod).toDead();
   await game.runSeconds(1.5);
   const result = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
-  expect([result.param.isWin, getButtonNames(result)]).toEqual([false, ['btn_playagain']]);
+  expect([result.param.isWin, getVisibleButtonNames(result)]).toEqual([false, ['btn_playagain']]);
   result.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
   const again = await waitForLevelStart<TideWorld>(game);
@@ -66,7 +66,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
   }
   await game.runSeconds(1);
   const wonResult = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
-  expect([wonResult.param.isWin, getButtonNames(wonResult)]).toEqual([true, ['btn_adunlock']]);
+  expect([wonResult.param.isWin, getVisibleButtonNames(wonResult)]).toEqual([true, ['btn_adunlock']]);
   wonResult.onBtn(null, 'BackToMain');
 });
 
@@ -83,7 +83,7 @@ it("bullets are removed at the upper edge, so that they don't hit enemies above 
 });
 
 /** Opens a level with dragons, and returns the first dragon as soon as two of its segments have appeared. */
-async function openLevelWithDragon(): Promise<MonstarTideDragon> {
+async function openLevelAndGetDragon(): Promise<MonstarTideDragon> {
   const { chainsList, mainRole } = await openTideLevel(4001);
   mainRole!.firstSkill!.isAuto = false;
   while ((chainsList[0]?.bodyList.length ?? 0) < 2) await game.runFrame();
@@ -91,7 +91,7 @@ async function openLevelWithDragon(): Promise<MonstarTideDragon> {
 }
 
 it('a dragon that loses a segment slows down for a second but still deals damage, or speeds up if it is enraged', async () => {
-  const dragon = await openLevelWithDragon();
+  const dragon = await openLevelAndGetDragon();
   const { switchVo } = Manager.vo;
   const { dragonCrzay } = switchVo;
   // Wait until the dragon has finished its fast entrance and crawls at its normal speed.
@@ -113,7 +113,7 @@ it('a dragon that loses a segment slows down for a second but still deals damage
 });
 
 it('a dragon that loses its first segments in time is removed before the others appear', async () => {
-  const dragon = await openLevelWithDragon();
+  const dragon = await openLevelAndGetDragon();
   for (const segment of [...dragon.bodyList]) segment.toDead();
   await game.runSeconds(1);
   expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);
@@ -121,7 +121,7 @@ it('a dragon that loses its first segments in time is removed before the others 
 
 it("the game returns to the lobby if the level doesn't exist", async () => {
   game.expectError('There is no level 4999');
-  Notifier.send(ListenID.Game_Load, TIDE_MODE, MVC.openArgs().setParam({ id: 4999 }));
+  Notifier.send(ListenID.Game_Load, TIDE_MODE_ID, MVC.openArgs().setParam({ id: 4999 }));
   await game.runSeconds(1);
   expect(Game.mgr).toBe(null);
 });

@@ -13,13 +13,13 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { usedLiveGiftCodes } from '#game/vo/StoredList';
 import {
   type AdOutcome,
-  PlatformState,
   type ResultHandlers,
   type SimulatedPlatform,
-} from '../../../tools/platforms/PlatformState';
+  SimulatedPlatformState,
+} from '../../../tools/platforms/SimulatedPlatformState';
 import { simulatedPlatforms } from '../../../tools/platforms/simulatedPlatforms';
 import { createGameWithLobby } from '../progression/createGameWithLobby';
-import { GameOnPlatform } from './GameOnPlatform';
+import { GameOnSimulatedPlatform } from './GameOnSimulatedPlatform';
 
 await vi.hoisted(async () => {
   const { ENVIRONMENT_VARIABLES } = await import('../sdk/TestServer');
@@ -31,10 +31,10 @@ const ALERT_VIEW_PATH = 'ui/common/alert/CommonAlert';
 const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
 const REFERRAL_CODE_VIEW_PATH = 'ui/setting/RecommendCodeView';
 
-let game: GameOnPlatform;
-let platformState: PlatformState;
+let game: GameOnSimulatedPlatform;
+let platformState: SimulatedPlatformState;
 beforeEach(() => {
-  platformState = new PlatformState();
+  platformState = new SimulatedPlatformState();
   headlessGame.storedEntries.clear();
 });
 afterEach(() => game.end());
@@ -45,7 +45,7 @@ const findSimulatedPlatform = (platform: string): SimulatedPlatform =>
 
 /** Starts the game on a platform. The login may still be running afterwards. */
 function openGame(platform: string, storedRecord?: object): void {
-  game = new GameOnPlatform(
+  game = new GameOnSimulatedPlatform(
     headlessGame,
     findSimulatedPlatform(platform),
     platformState,
@@ -95,7 +95,7 @@ it.each(['WECHAT_GAME', 'BYTE_DANCE', 'KWAI_MICRO'])(
 );
 
 describe('WeChat', () => {
-  it.each<[string, (platformState: PlatformState, handlers?: ResultHandlers) => unknown]>([
+  it.each<[string, (platformState: SimulatedPlatformState, handlers?: ResultHandlers) => unknown]>([
     ['a promise', (platformState) => platformState.createPromise({ code: 'code-1' })],
     [
       'handlers only',
@@ -105,7 +105,7 @@ describe('WeChat', () => {
     "also identifies the player by the platform's own login code, received through %s",
     async (_how, login) => {
       const { globalObjects, ...table } = findSimulatedPlatform('WECHAT_GAME');
-      game = new GameOnPlatform(
+      game = new GameOnSimulatedPlatform(
         headlessGame,
         { ...table, globalObjects: { ...globalObjects, wx: { ...globalObjects!.wx, login } } },
         platformState,
@@ -169,7 +169,7 @@ describe('ByteDance', () => {
   it('opens the view for gift codes once for the code in the launch options, and only in the lobby', async () => {
     platformState.launch = { query: { game_cdkey: 'LIVE-1' } };
     await startGame('BYTE_DANCE');
-    game.handleLaunchOptions();
+    game.checkGiftCodeOrLaunchScene();
     platformState.emit('show', platformState.launch);
     await game.seconds(2);
     expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW_PATH)).toBe(false);
@@ -280,7 +280,7 @@ describe('Bilibili', () => {
   ])('offers the reward for a launch from scene %s only once', async (scene, curCheck) => {
     platformState.launch = { scene };
     await startGame('BL_MICRO');
-    game.handleLaunchOptions();
+    game.checkGiftCodeOrLaunchScene();
     platformState.emit('show', { scene });
     await game.openLobby();
     expect(UIManager.queue.filter(({ type }) => type.includes('BLSidebar'))).toMatchObject([
@@ -302,7 +302,7 @@ describe('Bilibili', () => {
       Notifier.send(ListenID.Platform_AddtoDestop);
       await game.seconds(0.1);
       expect(Notifier.call(CallID.Platform_CanAddDestop)).toBe(desktopAdditions.length > 0);
-      const codes = game.requestRewardedAd();
+      const codes = game.requestAdAndRecordResults();
       await game.seconds(0.1);
       platformState.closeAd?.();
       expect(codes.at(-1)).toBe(code);
@@ -315,7 +315,7 @@ describe('iOS', () => {
 
   it('pauses the game while an ad is shown', async () => {
     await startGame('NA_IOS');
-    const codes = game.requestRewardedAd();
+    const codes = game.requestAdAndRecordResults();
     await game.seconds(0.1);
     const { frame } = director;
     await headlessGame.runFrames(5);
@@ -402,7 +402,7 @@ describe('reports', () => {
     const { backend } = platformState;
     platformState.backend = () => Promise.reject(new Error('offline'));
     for (let video = 0; video < 4; video++) {
-      game.requestRewardedAd();
+      game.requestAdAndRecordResults();
       await game.seconds(0.2);
       platformState.closeAd!();
     }
@@ -425,7 +425,7 @@ describe('reports', () => {
       reportCount++;
       return 'ok';
     };
-    game.requestRewardedAd();
+    game.requestAdAndRecordResults();
     await game.seconds(0.2);
     platformState.closeAd!();
     await game.seconds(60);
@@ -466,7 +466,7 @@ it('VIVO_MICRO rewards an ad that was requested while it was still loading', asy
       finishLoading = () => resolve(showAd());
     });
   };
-  const codes = game.requestRewardedAd();
+  const codes = game.requestAdAndRecordResults();
   platformState.emit('ad-load');
   await game.seconds(0.1);
   finishLoading();
@@ -483,7 +483,7 @@ it.each<[string, AdOutcome, number]>([
   platformState.adOutcome = adOutcome;
   let loadCount = 0;
   platformState.addListener('ad-error', () => loadCount++);
-  game.requestRewardedAd();
+  game.requestAdAndRecordResults();
   await game.seconds(30);
   expect(loadCount).toBeLessThanOrEqual(maxLoadCount + 1);
   system.emit('show');

@@ -7,12 +7,12 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import {
   type AdOutcome,
   type PlatformBehavior,
-  PlatformState,
   type SimulatedPlatform,
-} from '../../../tools/platforms/PlatformState';
+  SimulatedPlatformState,
+} from '../../../tools/platforms/SimulatedPlatformState';
 import { simulatedPlatforms as own } from '../../../tools/platforms/simulatedPlatforms';
 import { createGameWithLobby } from '../progression/createGameWithLobby';
-import { GameOnPlatform } from './GameOnPlatform';
+import { GameOnSimulatedPlatform } from './GameOnSimulatedPlatform';
 
 await vi.hoisted(async () => {
   const { ENVIRONMENT_VARIABLES } = await import('../sdk/TestServer');
@@ -32,7 +32,7 @@ headlessGame.expectError('The platform did not respond to the login');
 if (testedPlatforms.some(({ platform }) => platform === 'BYTE_DANCE'))
   headlessGame.expectError('broken platform');
 
-let game: GameOnPlatform;
+let game: GameOnSimulatedPlatform;
 afterEach(() => game?.end());
 afterAll(() => headlessGame.end());
 
@@ -40,7 +40,7 @@ afterAll(() => headlessGame.end());
  * How the game detects that the player has shared it: by how long the player was away (`away`), or by the platform's
  * response (`told`). Platforms that aren't listed can't share.
  */
-const SHARE_CONFIRMATION_BY_PLATFORM: Record<string, 'away' | 'told' | undefined> = {
+const SHARE_SUCCESS_SIGNAL_BY_PLATFORM: Record<string, 'away' | 'told' | undefined> = {
   WECHAT_GAME: 'away',
   BYTE_DANCE: 'told',
   KWAI_MICRO: 'told',
@@ -58,18 +58,18 @@ const getFunctionNames = ({ globalObjects = {}, shellMethods = {} }: SimulatedPl
 ];
 
 /** Returns the paths of all open alerts. */
-const getOpenAlerts = (): string[] =>
+const getOpenAlertPaths = (): string[] =>
   [...UIManager.views.keys()].filter((path) => /(Common|Select)Alert$/.test(path));
 
 describe.each(
   testedPlatforms.map((simulatedPlatform) => [simulatedPlatform.platform, simulatedPlatform] as const),
 )('%s', (platform, simulatedPlatform) => {
   const startGame = async (
-    platformState = new PlatformState(),
+    platformState = new SimulatedPlatformState(),
     missingFunctions: string[] = [],
     isPlatformMissing = false,
   ): Promise<void> => {
-    game = new GameOnPlatform(
+    game = new GameOnSimulatedPlatform(
       headlessGame,
       simulatedPlatform,
       platformState,
@@ -86,17 +86,17 @@ describe.each(
     it.each<PlatformBehavior | 'absent'>(['willing', 'silent', 'refusing', 'throwing', 'absent'])(
       'while the platform is %s',
       async (behavior) => {
-        const platformState = new PlatformState();
+        const platformState = new SimulatedPlatformState();
         if (behavior !== 'absent') platformState.responseBehavior = behavior;
         await startGame(platformState, [], behavior === 'absent');
-        expect([getOpenAlerts(), platformState.unknownFunctionNames]).toEqual([[], []]);
+        expect([getOpenAlertPaths(), platformState.unknownFunctionNames]).toEqual([[], []]);
       },
     );
 
     it("when any one of the platform's operations is missing", async () => {
       for (const functionName of getFunctionNames(simulatedPlatform)) {
-        await startGame(new PlatformState(), [functionName]);
-        expect([functionName, getOpenAlerts()]).toEqual([functionName, []]);
+        await startGame(new SimulatedPlatformState(), [functionName]);
+        expect([functionName, getOpenAlertPaths()]).toEqual([functionName, []]);
         game.end();
       }
     });
@@ -114,7 +114,7 @@ describe.each(
     ])('that is %s has only one result, and the music continues', async (adOutcome, code) => {
       await startGame();
       game.platformState.adOutcome = adOutcome;
-      const codes = game.requestRewardedAd();
+      const codes = game.requestAdAndRecordResults();
       await game.seconds(adOutcome === 'unanswered' ? 10.5 : 1);
       game.platformState.closeAd?.();
       await game.seconds(12);
@@ -124,7 +124,7 @@ describe.each(
       ]);
       // The next ad works normally.
       game.platformState.adOutcome = 'watched';
-      const later = game.requestRewardedAd();
+      const later = game.requestAdAndRecordResults();
       await game.seconds(30);
       game.platformState.closeAd?.();
       await game.seconds(0.5);
@@ -140,7 +140,7 @@ describe.each(
       async () => {
         await startGame();
         game.platformState.adOutcome = 'late';
-        const codes = game.requestRewardedAd();
+        const codes = game.requestAdAndRecordResults();
         await game.seconds(10.5);
         expect(codes).toEqual([AD_ERROR]);
         game.platformState.showPendingAd!();
@@ -160,10 +160,10 @@ describe.each(
       async () => {
         await startGame();
         game.platformState.adOutcome = 'late';
-        const first = game.requestRewardedAd();
+        const first = game.requestAdAndRecordResults();
         await game.seconds(10.5);
         const { showPendingAd } = game.platformState;
-        const second = game.requestRewardedAd();
+        const second = game.requestAdAndRecordResults();
         await game.seconds(0.5);
         showPendingAd!();
         await game.seconds(0.5);
@@ -177,7 +177,7 @@ describe.each(
       'that never reports its end counts as closed when the player touches the game',
       async () => {
         await startGame();
-        const codes = game.requestRewardedAd();
+        const codes = game.requestAdAndRecordResults();
         await game.seconds(0.5);
         // Early taps are ignored, because the player may have aimed at a button before the ad covered it.
         await headlessGame.tap({ x: 1, y: 1 });
@@ -193,7 +193,7 @@ describe.each(
 
     it('that was requested twice rewards the player for the latest request', async () => {
       await startGame();
-      const both = [game.requestRewardedAd(), game.requestRewardedAd()];
+      const both = [game.requestAdAndRecordResults(), game.requestAdAndRecordResults()];
       await game.seconds(1);
       game.platformState.closeAd?.();
       await game.seconds(12);
@@ -205,8 +205,8 @@ describe.each(
     });
 
     it("that the platform can't show is rejected immediately", async () => {
-      await startGame(new PlatformState(), [], true);
-      const codes = game.requestRewardedAd();
+      await startGame(new SimulatedPlatformState(), [], true);
+      const codes = game.requestAdAndRecordResults();
       expect([NOT_SUPPORT, AD_ERROR, codeWithoutAds]).toContain(codes[0]);
       expect(codes.length).toBe(1);
     });
@@ -217,7 +217,7 @@ describe.each(
     game.vo.knapsackVo.addGoods('star', 3);
     Manager.storage.setNumber('n', 7);
     await game.seconds(2);
-    const restartedPlatform = new PlatformState();
+    const restartedPlatform = new SimulatedPlatformState();
     restartedPlatform.storage = game.platformState.storage;
     game.end();
     await startGame(restartedPlatform);
@@ -243,9 +243,9 @@ describe.each(
     };
     await share(3);
     await share(1);
-    const shareDetection = SHARE_CONFIRMATION_BY_PLATFORM[platform];
+    const shareDetection = SHARE_SUCCESS_SIGNAL_BY_PLATFORM[platform];
     expect(quorinSdk.canShare).toBe(!!shareDetection);
-    expect([results, game.platformState.sharedMessages.length]).toEqual(
+    expect([results, game.platformState.messagesSharedByPlayer.length]).toEqual(
       shareDetection ? [shareDetection === 'away' ? ['ok', 'no'] : ['ok', 'ok'], 2] : [[], 0],
     );
   });
@@ -262,7 +262,7 @@ describe.each(
   it.runIf(simulatedPlatform.deliverProduct)(
     'delivers earlier purchases, even before the login',
     async () => {
-      game = new GameOnPlatform(headlessGame, simulatedPlatform);
+      game = new GameOnSimulatedPlatform(headlessGame, simulatedPlatform);
       simulatedPlatform.deliverProduct!('adcardsx10');
       await game.waitForLogin();
       await game.seconds(1);

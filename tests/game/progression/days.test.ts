@@ -15,19 +15,19 @@ import {
 import { StorageID } from '#game/StorageID';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
-const MONDAY = new Date(2026, 0, 5, 12).getTime();
+const MONDAY_NOON_MS = new Date(2026, 0, 5, 12).getTime();
 const HOUR_MS = 3_600_000;
 const SECONDS_PER_ENERGY = 1200;
 
-const game = await createGameWithLobby({ startTime: MONDAY });
+const game = await createGameWithLobby({ startTime: MONDAY_NOON_MS });
 beforeAll(() => {
   UIManager.OpenInQueue = () => {};
   UIManager.Open = () => {};
 });
 beforeEach(() => {
   game.storedEntries.clear();
-  game.currentTimeMs = MONDAY;
-  Time.setServerTime(MONDAY);
+  game.currentTimeMs = MONDAY_NOON_MS;
+  Time.setServerTime(MONDAY_NOON_MS);
   Object.assign(Manager.vo.userVo, { shop_refreshTimestamp: 0, energy_refreshCd: 0 });
   simulateLogin();
 });
@@ -134,7 +134,7 @@ describe('a new day', () => {
     Notifier.addListener(ListenID.Task_ClearData, (period) => void periods.push(period));
     Manager.vo.userVo.dailyData.isnewday = true;
     Notifier.send(ListenID.M20_CheckPackData);
-    Time.setServerTime(MONDAY + 24 * HOUR_MS);
+    Time.setServerTime(MONDAY_NOON_MS + 24 * HOUR_MS);
     Manager.vo.userVo.dailyData.isnewday = true;
     Notifier.send(ListenID.M20_CheckPackData);
     expect(periods).toEqual([1, 2, 1]);

@@ -7,7 +7,7 @@ import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
 import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
 import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
-import { giveSweepRewards, spendSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
 import { claimDailySignInReward } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
@@ -51,7 +51,7 @@ it.each<[string, () => unknown]>([
   ['energy for diamonds', () => buyEnergy(EnergyOffer.ForDiamonds)],
   ['a shop box', () => buyBox(Cfg.BagShopItem.get(10101)!, Item.Diamond)],
   ['an upgrade', () => upgradeEquipment(1004)],
-  ['a sweep', () => spendSweep(() => giveSweepRewards(1))],
+  ['a sweep', () => payForSweep(() => giveSweepRewards(1))],
   ['a reward for watched ads', () => progress.adRewards.claim(0)],
 ])('%s is saved completely or not at all, whenever the page is closed', async (_what, runAction) => {
   const before = JSON.stringify(getInventorySnapshot());

@@ -30,16 +30,16 @@ const REWARD_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 const SIGN_IN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_SignIn';
 const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
 const NEW_EQUIPMENT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
-const createNewEquipmentViewArgs = () => MVC.openArgs().setParam({ id: 1000 });
+const createArgsForNewEquipmentView = () => MVC.openArgs().setParam({ id: 1000 });
 const MINI_GAMES_VIEW_PATH = 'ui/setting/MiniGameView';
-const POPUP_VIEWS = [ENERGY_VIEW_PATH, RESULT_VIEW_PATH, REWARD_VIEW_PATH, NEW_EQUIPMENT_VIEW_PATH];
+const POPUP_VIEW_PATHS = [ENERGY_VIEW_PATH, RESULT_VIEW_PATH, REWARD_VIEW_PATH, NEW_EQUIPMENT_VIEW_PATH];
 
 /** Ids of the levels for which a fight was requested. The tests don't open these fights. */
 const startedLevelIds: number[] = [];
 const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
 const getFightPage = () => UIManager.getView<M20_PrePare_Fight>(`${PAGE_PATH_PREFIX}Fight`)!;
 const setEnergy = (energy: number) => Manager.vo.knapsackVo.setVal(Item.Energy, energy);
-const getVisibleTips = () =>
+const getVisibleTipTexts = () =>
   UIManager.layerRoots(MVC.eUILayer.Guide)
     .getComponentsInChildren(Label)
     .filter(({ node }) => node.activeInHierarchy)
@@ -80,7 +80,7 @@ beforeEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(3);
   UIManager.cleanQueue();
-  for (const view of POPUP_VIEWS) if (UIManager.getView(view)) UIManager.Close(view);
+  for (const view of POPUP_VIEW_PATHS) if (UIManager.getView(view)) UIManager.Close(view);
   await game.runSeconds(1);
   startedLevelIds.length = 0;
   getLobbyMenu().showTab(Tab.Fight);
@@ -140,7 +140,7 @@ it.each([
   [
     'a new piece of equipment',
     NEW_EQUIPMENT_VIEW_PATH,
-    () => UIManager.OpenInQueue(NEW_EQUIPMENT_VIEW_PATH, createNewEquipmentViewArgs()),
+    () => UIManager.OpenInQueue(NEW_EQUIPMENT_VIEW_PATH, createArgsForNewEquipmentView()),
   ],
 ] as const)(
   '%s that opens just before a fight is closed for the fight, and opens again when the player is back',
@@ -217,7 +217,7 @@ describe('the start button', () => {
   it("costs nothing if there isn't enough energy, and offers more", async () => {
     setEnergy(1);
     await tapStartTwice();
-    expect([startedLevelIds, getItemCount(Item.Energy), getVisibleTips()]).toEqual([
+    expect([startedLevelIds, getItemCount(Item.Energy), getVisibleTipTexts()]).toEqual([
       [],
       1,
       expect.arrayContaining(['体力不足']),
@@ -235,7 +235,7 @@ describe('the start button', () => {
   it("costs nothing for a mode that doesn't exist yet", async () => {
     getFightPage().onBtn(null, 'mode_3');
     await game.runSeconds(0.2);
-    expect([Game.getCutMode(), getItemCount(Item.Energy), getVisibleTips()]).toEqual([
+    expect([Game.getCutMode(), getItemCount(Item.Energy), getVisibleTipTexts()]).toEqual([
       Game.Mode.NONE,
       30,
       expect.arrayContaining(['敬请期待']),
@@ -248,7 +248,7 @@ describe('the tabs', () => {
     const [role, fight] = [Tab.Role, Tab.Fight].map((tab) => getLobbyMenu().toggleContainer.toggleItems[tab]);
     await game.tap(role.node);
     expect([getLobbyMenu().curmenu, fight.isChecked, role.isChecked]).toEqual(['Fight', true, false]);
-    expect(getVisibleTips()).toContain('背包战斗：通关第3章解锁');
+    expect(getVisibleTipTexts()).toContain('背包战斗：通关第3章解锁');
   });
 
   it('show one page at a time', async () => {

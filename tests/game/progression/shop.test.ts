@@ -33,15 +33,15 @@ const game = await createGameWithLobby();
 const GIFT_OFFER_ID = 30000;
 
 /** Views that the shop has requested, in order. The tests don't open these views. */
-let requestedViews: { view: string; param: unknown }[] = [];
+let viewRequests: { view: string; param: unknown }[] = [];
 let adResultCode = VideoAdCode.COMPLETE;
 const getOffer = (id: number) => Cfg.BagShopItem.get(id)!;
 const [normalBox, highBox] = [getOffer(10001), getOffer(10101)];
-const getLastViewParam = <T>() => requestedViews.at(-1)!.param as T;
+const getLastViewParam = <T>() => viewRequests.at(-1)!.param as T;
 /** Confirms the purchase in the view that was requested last. */
 const confirmPurchase = () => getLastViewParam<Order>().cb();
 const getFragmentCount = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
-const closeQueuedViews = () => UIManager.cleanQueue();
+const clearViewQueue = () => UIManager.cleanQueue();
 
 beforeAll(() => {
   vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((onResult) => {
@@ -49,7 +49,7 @@ beforeAll(() => {
     onResult(adResultCode);
   });
   UIManager.Open = (path, args) => {
-    requestedViews.push({ view: path.split('/').at(-1)!, param: args?.param });
+    viewRequests.push({ view: path.split('/').at(-1)!, param: args?.param });
   };
 });
 beforeEach(() => {
@@ -59,7 +59,7 @@ beforeEach(() => {
   Manager.vo.userVo.dailyData.shopRefreshList = [0, 0];
   simulateLogin();
   Manager.vo.knapsackVo.setVal(Item.Diamond, 1000);
-  requestedViews = [];
+  viewRequests = [];
 });
 afterAll(() => game.end());
 
@@ -68,7 +68,7 @@ describe('boxes', () => {
     for (let i = 0; i < 3; i++) buyBox(highBox, Item.Diamond);
     openBoxForAd(highBox);
     expect([getItemCount(Item.Diamond), getBoxExperience(), getFragmentCount()]).toEqual([800, 200, 45]);
-    closeQueuedViews();
+    clearViewQueue();
     buyBox(highBox, Item.Diamond);
     expect([getItemCount(Item.Diamond), getBoxExperience(), getFragmentCount()]).toEqual([600, 400, 90]);
   });
@@ -113,7 +113,7 @@ describe('boxes', () => {
     adResultCode = VideoAdCode.COMPLETE;
     for (let i = 0; i < 5; i++) {
       openBoxForAd(normalBox);
-      closeQueuedViews();
+      clearViewQueue();
     }
     expect([getFragmentCount(), checkDailyBuyLimit(normalBox, Item.Vedio), getBoxExperience()]).toEqual([
       21, 0, 45,
@@ -138,12 +138,9 @@ describe('an offer', () => {
     const diamondGains: number[] = [];
     for (let i = 0; i < 13; i++) {
       const before = getItemCount(Item.Diamond);
-      requestedViews = [];
+      viewRequests = [];
       startPurchase(diamonds, 1);
-      if (
-        requestedViews[0]?.view === 'M20_Pop_ShopBuyConfirm' &&
-        checkDailyBuyLimit(diamonds, Item.Vedio) > 0
-      )
+      if (viewRequests[0]?.view === 'M20_Pop_ShopBuyConfirm' && checkDailyBuyLimit(diamonds, Item.Vedio) > 0)
         confirmPurchase();
       diamondGains.push(getItemCount(Item.Diamond) - before);
     }
@@ -176,9 +173,7 @@ describe('an offer', () => {
 
   it("that the player can't afford doesn't even ask for a confirmation", () => {
     startPurchase(getOffer(202), 1);
-    expect([requestedViews.length, getItemCount(Item.Diamond), getItemCount(Item.Coin)]).toEqual([
-      0, 1000, 0,
-    ]);
+    expect([viewRequests.length, getItemCount(Item.Diamond), getItemCount(Item.Coin)]).toEqual([0, 1000, 0]);
   });
 });
 

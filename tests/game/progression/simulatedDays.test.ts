@@ -1,7 +1,7 @@
 import { afterAll, expect, it } from 'vitest';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { findProgressProblems } from '../../../tools/play/month/findProgressProblems';
-import { casualPlayer, diligentPlayer } from '../../../tools/play/month/habits';
+import { casualPlayerHabits, diligentPlayerHabits } from '../../../tools/play/month/habits';
 import { IncomeTracker } from '../../../tools/play/month/IncomeTracker';
 import type { Day } from '../../../tools/play/month/ProgressLog';
 import { SimulatedDevice } from '../../../tools/play/month/SimulatedDevice';
@@ -15,7 +15,7 @@ afterAll(() => simulatedDevice.end());
 const findFaultsExceptMissingFragments = (days: Day[]) =>
   findProgressProblems(days).filter((fault) => !fault.startsWith('no fragment of'));
 
-it.each([diligentPlayer, casualPlayer])(
+it.each([diligentPlayerHabits, casualPlayerHabits])(
   'a $name player keeps making progress over several days',
   async (habits) => {
     const days = await simulateDays(simulatedDevice, habits, 5);
@@ -27,9 +27,9 @@ it.each([diligentPlayer, casualPlayer])(
 
 it('everything is restored when the page is opened again', async () => {
   const incomeTracker = new IncomeTracker();
-  await simulateDays(simulatedDevice, diligentPlayer, 2);
+  await simulateDays(simulatedDevice, diligentPlayerHabits, 2);
   const getPossessions = () => [
-    incomeTracker.ownedAmounts,
+    incomeTracker.ownedCurrencyAmounts,
     ModeBackpackHeroModel.instance.ownedEquipment.map(({ id, lv, isFitOut }) => ({ id, lv, isFitOut })),
   ];
   const before = getPossessions();
@@ -54,11 +54,11 @@ it('findProgressProblems reports players who are stuck, hoard a currency or neve
     completedHellChapterCount: 0,
     averageEquipmentLevel: 1,
     pieces: 8,
-    undiscoveredEquipment: ['戒指'],
-    boxLevel: 1,
-    ownedAmounts: emptyAmounts,
+    undiscoveredEquipmentNames: ['戒指'],
+    shopBoxLevel: 1,
+    ownedCurrencyAmounts: emptyAmounts,
     income: emptyAmounts,
-    adCount: 4,
+    watchedAdCount: 4,
   };
   const days = Array.from({ length: 10 }, (_, i) => ({
     ...day,

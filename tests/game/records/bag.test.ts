@@ -26,7 +26,7 @@ afterEach(() => {
 const getStoredObject = (name: string) => StorageManager.instance.getObject<Record<string, unknown>>(name);
 
 /** Returns a list that collects the arguments of every event with this id. */
-function recordEvents<ID extends ListenID>(id: ID): unknown[][] {
+function recordEventArguments<ID extends ListenID>(id: ID): unknown[][] {
   const calls: unknown[][] = [];
   Notifier.addListener(id, ((...args: unknown[]) => calls.push(args)) as never);
   return calls;
@@ -38,8 +38,8 @@ it('items are added up, and only spent if there are enough', async () => {
   bag.add({ type: GoodsType.System, id: Coin, num: 5 });
   expect(bag.getItem(Coin)).toEqual({ type: GoodsType.Money, id: Coin, num: 15 });
 
-  const changes = recordEvents(ListenID.Item_GoodsChange);
-  const tasks = recordEvents(ListenID.Task_UpdateProgress);
+  const changes = recordEventArguments(ListenID.Item_GoodsChange);
+  const tasks = recordEventArguments(ListenID.Task_UpdateProgress);
   expect(await bag.useUp(Coin, 16)).toBe(false);
   expect(changes).toEqual([]);
   expect(await bag.useUp(Coin, 15)).toBe(true);

@@ -18,10 +18,10 @@ const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagMode
 });
 
 /** Ids of five chapters. Their harder versions have ids that are higher by 1000. */
-const CHAPTERS = [1, 2, 3, 4, 5];
+const CHAPTER_IDS = [1, 2, 3, 4, 5];
 const LEVEL_ROWS = [
-  ...CHAPTERS.map((id) => row(id, 1, [1000 + id])),
-  ...CHAPTERS.map((id) => row(1000 + id, 2)),
+  ...CHAPTER_IDS.map((id) => row(id, 1, [1000 + id])),
+  ...CHAPTER_IDS.map((id) => row(1000 + id, 2)),
 ];
 
 let headlessGame: HeadlessGame;
@@ -70,7 +70,7 @@ it('the best result of each level is kept', () => {
 
 it('winning an old chapter again unlocks nothing, and no chapter follows the last one', () => {
   const level = createLevelManager();
-  for (const id of CHAPTERS) level.setLvMaxRound(id, 100, true);
+  for (const id of CHAPTER_IDS) level.setLvMaxRound(id, 100, true);
   const open = [...level.vo.lvIdUnlock];
   level.setLvMaxRound(2, 100, true);
   expect(level.vo.lvIdUnlock).toEqual(open);

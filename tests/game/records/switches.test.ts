@@ -16,7 +16,7 @@ afterEach(() => {
   headlessGame.end();
 });
 
-const createSwitchesFromRemoteData = (remote: unknown): SwitchVo => {
+const createFeatureSwitches = (remote: unknown): SwitchVo => {
   const switches = new SwitchVo();
   switches.updateSwitchVo(remote);
   return switches;
@@ -33,7 +33,7 @@ it('the generated tables have the right sizes and values', () => {
 });
 
 it('known switches are applied, and all others are ignored', () => {
-  const switches = createSwitchesFromRemoteData({
+  const switches = createFeatureSwitches({
     fightStamina: 5,
     foo: 1,
     lvSweep: [1],
@@ -59,20 +59,20 @@ it.each([
   ['nothing', null],
   ['a text', 'GM'],
 ])('%s are ignored', (_what, remote) => {
-  expect(createSwitchesFromRemoteData(remote)).toEqual({ ...new SwitchVo(), shardAdapter: 0.1 });
+  expect(createFeatureSwitches(remote)).toEqual({ ...new SwitchVo(), shardAdapter: 0.1 });
 });
 
 it('a broken gift code is logged and removed, and the others are kept', () => {
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
   const fine = { name: 'gift', code: 'fine', reward: [[2, 7]], type: 1, startTime: 0, endTime: 9 };
   const broken = [null, { ...fine, code: 5 }, { ...fine, endTime: null }, { ...fine, reward: [null] }];
-  const { redeemCode } = createSwitchesFromRemoteData({ redeemCode: [...broken, fine] });
+  const { redeemCode } = createFeatureSwitches({ redeemCode: [...broken, fine] });
   expect(redeemCode).toEqual([{ ...fine, rewardCount: [[0]] }]);
   expect(warn.mock.calls.map(String)).toEqual(broken.map((_, i) => expect.stringContaining(`entry ${i} `)));
 });
 
 it('a list with only broken gift codes changes nothing, but an empty list removes all codes', () => {
-  const switches = createSwitchesFromRemoteData({ redeemCode: [{ code: 'fine' }] });
+  const switches = createFeatureSwitches({ redeemCode: [{ code: 'fine' }] });
   const codesAfter = (redeemCode: unknown) => {
     switches.updateSwitchVo({ redeemCode });
     return switches.redeemCode.map(({ code }) => code);
@@ -83,7 +83,7 @@ it('a list with only broken gift codes changes nothing, but an empty list remove
 it('a broken share is removed, and the others are kept', () => {
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
   const fine = { id: 2700, num: 3 };
-  const { shareCfg } = createSwitchesFromRemoteData({
+  const { shareCfg } = createFeatureSwitches({
     shareCfg: { 1001: null, 1002: fine, 1003: { id: '2682', num: 1 } },
   });
   expect(shareCfg).toEqual({ 1002: fine });
@@ -92,7 +92,7 @@ it('a broken share is removed, and the others are kept', () => {
 
 it('energy is rounded to whole points, but prices and chances are not', () => {
   const remote = { fightStamina: 2.4, adBuyStamina: [0, 9.5, -1], limit2Grid: 0.25 };
-  expect(createSwitchesFromRemoteData(remote)).toMatchObject({
+  expect(createFeatureSwitches(remote)).toMatchObject({
     fightStamina: 2,
     adBuyStamina: [0, 10, -1],
     limit2Grid: 0.25,
@@ -102,20 +102,20 @@ it('energy is rounded to whole points, but prices and chances are not', () => {
 it('the test panel only opens in test builds or if the server allows it', () => {
   const open = vi.fn();
   Manager.testPanel = { open };
-  createSwitchesFromRemoteData({});
+  createFeatureSwitches({});
   expect(open).not.toHaveBeenCalled();
-  createSwitchesFromRemoteData({ GM: 1 });
+  createFeatureSwitches({ GM: 1 });
   QuorinSdk.init(EPlatform.WEB_DEV, true);
-  createSwitchesFromRemoteData({});
+  createFeatureSwitches({});
   expect(open).toHaveBeenCalledTimes(2);
-  createSwitchesFromRemoteData({ GM: 0 });
+  createFeatureSwitches({ GM: 0 });
   expect(open).toHaveBeenCalledTimes(2);
 });
 
 it('the console is silent unless the server switches it on', () => {
   log.silent = false;
-  createSwitchesFromRemoteData({ isLog: 1 });
+  createFeatureSwitches({ isLog: 1 });
   expect(log.silent).toBe(false);
-  createSwitchesFromRemoteData({});
+  createFeatureSwitches({});
   expect(log.silent).toBe(true);
 });

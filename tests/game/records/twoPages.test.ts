@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 
 /** Opens the game in a new tab. The tabs have their own modules, but share one storage. */
-async function openTab(stored: Map<string, string>, seed: number) {
+async function openGameInNewTab(stored: Map<string, string>, seed: number) {
   vi.resetModules();
   const { HeadlessGame } = await import('#engine/headless/HeadlessGame');
   const { system } = await import('#engine');
@@ -18,7 +18,7 @@ async function openTab(stored: Map<string, string>, seed: number) {
     remove: (key: string) => stored.delete(key),
     keys: () => [...stored.keys()],
   });
-  await StorageManager.instance.localSave.open('');
+  await StorageManager.instance.localSaveStorage.open('');
   VoManager.instance.isGetData = true;
   const bag = new KnapsackVo.Mgr(true, 'bag');
   // Load and save the player record, as the login does. Loading the record increases its `loginCount`.
@@ -49,9 +49,9 @@ afterEach(() => {
 
 it("an older tab doesn't overwrite the progress of a newer one, and loads it when the player returns", async () => {
   const stored = new Map<string, string>();
-  const older = await openTab(stored, 1);
+  const older = await openGameInNewTab(stored, 1);
   await older.earn(1);
-  const newer = await openTab(stored, 2);
+  const newer = await openGameInNewTab(stored, 2);
   headlessGames.push(older.headlessGame, newer.headlessGame);
   await newer.earn(10);
   older.isInFront.mockReturnValue(false);
@@ -66,8 +66,8 @@ it("an older tab doesn't overwrite the progress of a newer one, and loads it whe
 
 it('the tab in front continues if another one was opened in the background', async () => {
   const stored = new Map<string, string>();
-  const front = await openTab(stored, 1);
-  const behind = await openTab(stored, 2);
+  const front = await openGameInNewTab(stored, 1);
+  const behind = await openGameInNewTab(stored, 2);
   headlessGames.push(front.headlessGame, behind.headlessGame);
   behind.isInFront.mockReturnValue(false);
   await front.earn(3);
@@ -82,10 +82,10 @@ it('the tab in front continues if another one was opened in the background', asy
 
 it('a tab continues if the player has only looked at the other one, and saves what it earned in the background', async () => {
   const stored = new Map<string, string>();
-  const older = await openTab(stored, 1);
+  const older = await openGameInNewTab(stored, 1);
   headlessGames.push(older.headlessGame);
   await older.earn(1);
-  const other = await openTab(stored, 2);
+  const other = await openGameInNewTab(stored, 2);
   headlessGames.push(other.headlessGame);
   // In the other tab, a countdown has continued and the shop has selected its offers.
   other.vo.userVo.dailyData.shop_refreshCd = 9;
@@ -107,7 +107,7 @@ it('a tab continues if the player has only looked at the other one, and saves wh
 });
 
 it("a tab continues to save while the lock can't be read", async () => {
-  const { headlessGame, storage } = await openTab(new Map(), 1);
+  const { headlessGame, storage } = await openGameInNewTab(new Map(), 1);
   headlessGames.push(headlessGame);
   const allow = headlessGame.makeStorageFail('get', (key) => key === 'dragonPage');
   storage.setNumber('level', 3);
@@ -117,7 +117,7 @@ it("a tab continues to save while the lock can't be read", async () => {
 
 it('everything is saved again if the player has cleared the storage, but not if the game has', async () => {
   const stored = new Map<string, string>();
-  const page = await openTab(stored, 1);
+  const page = await openGameInNewTab(stored, 1);
   headlessGames.push(page.headlessGame);
   page.storage.setNumber('untouched', 7);
   await page.earn(1);

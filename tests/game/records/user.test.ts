@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => headlessGame.end());
 
-const restoreRecord = (text: string): UserVo => {
+const parsePlayerRecord = (text: string): UserVo => {
   const record = new UserVo();
   record.updatetUserVo(JSON.parse(text));
   return record;
@@ -29,7 +29,7 @@ describe('the player record', () => {
     first.dailyData.videoToShare[2682] = 1;
     first.isAcceptPrivacy = true;
     first.dailyData.isnewday = false;
-    const second = restoreRecord(first.serializeAll());
+    const second = parsePlayerRecord(first.serializeAll());
     expect(second.loginCount).toBe(1);
     expect(second.dailyData.isnewday).toBe(false);
     expect(second).toMatchObject({ guideIndex: 9, unLockMode: ['30_3001'], isAcceptPrivacy: false });
@@ -39,13 +39,13 @@ describe('the player record', () => {
   it('has defaults for broken fields', () => {
     const { dailyData } = new UserVo();
     const daily = { ...dailyData, shopRefreshList: 5, freeCoin: true, TT_PassShare: undefined };
-    const record = restoreRecord(
+    const record = parsePlayerRecord(
       JSON.stringify({ guideIndex: '9', unLockMode: {}, knifePassLv: 3, dailyData: daily }),
     );
     expect(record).toMatchObject({ guideIndex: 1, unLockMode: [], knifePassLv: 3 });
     expect(record.dailyData).toMatchObject({ shopRefreshList: [0, 0], freeCoin: true, TT_PassShare: 1 });
     for (const nonsense of ['[]', '7', '"x"', '{"dailyData":null}'])
-      expect(restoreRecord(nonsense).loginCount).toBe(1);
+      expect(parsePlayerRecord(nonsense).loginCount).toBe(1);
   });
 
   it.each([
@@ -56,7 +56,7 @@ describe('the player record', () => {
     const first = new UserVo();
     Object.assign(first.dailyData, { isSign: true, isnewday: false });
     headlessGame.currentTimeMs = new Date(`${date}T20:00`).getTime();
-    const { dailyData } = restoreRecord(first.serializeAll());
+    const { dailyData } = parsePlayerRecord(first.serializeAll());
     expect(dailyData).toMatchObject({
       isnewday: isFresh,
       isSign: isFresh ? 0 : true,
@@ -67,16 +67,16 @@ describe('the player record', () => {
   it('keeps the day that has begun on the server, even if the clock of the device is late', () => {
     headlessGame.currentTimeMs = new Date('2026-01-05T23:30').getTime();
     Time.setServerTime(new Date('2026-01-06T00:30').getTime());
-    const first = restoreRecord('{}');
+    const first = parsePlayerRecord('{}');
     first.dailyData.freeCoin = true;
     headlessGame.currentTimeMs += 3600 * 1000;
-    expect(restoreRecord(first.serializeAll()).dailyData.freeCoin).toBe(true);
+    expect(parsePlayerRecord(first.serializeAll()).dailyData.freeCoin).toBe(true);
     Time.setServerTime(headlessGame.currentTimeMs);
   });
 
   it('recognises the day by the day of the month if the date is missing', () => {
     const { curdate: _, ...old } = new DailyData();
-    const record = restoreRecord(JSON.stringify({ dailyData: { ...old, freeCoin: true } }));
+    const record = parsePlayerRecord(JSON.stringify({ dailyData: { ...old, freeCoin: true } }));
     expect(record.dailyData).toMatchObject({ freeCoin: true, curdate: '2026-01-05' });
   });
 });

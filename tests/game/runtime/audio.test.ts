@@ -27,15 +27,15 @@ const game = HeadlessGame.create({
 afterAll(() => game.end());
 
 let audio: AudioManager;
-let playedMusic: string[];
+let playedMusicPaths: string[];
 let soundEffectLog: string[];
 
 beforeEach(() => {
   Cfg.Sound.initByMap(Object.fromEntries(soundRows.map((row) => [row.id, row])));
   audio = new AudioManager();
-  playedMusic = [];
+  playedMusicPaths = [];
   soundEffectLog = [];
-  vi.spyOn(platform.audio, 'playMusic').mockImplementation((clip) => void playedMusic.push(clip.path));
+  vi.spyOn(platform.audio, 'playMusic').mockImplementation((clip) => void playedMusicPaths.push(clip.path));
   vi.spyOn(platform.audio, 'playEffect').mockImplementation((clip) => soundEffectLog.push(clip.path));
   vi.spyOn(platform.audio, 'stopEffect').mockImplementation(
     (handle) => void soundEffectLog.push(`stop ${handle}`),
@@ -49,18 +49,18 @@ it('only plays the music that was requested last, and only while music is on', a
   await game.runFrames(3);
   slowLoad.release();
   await game.runUntilIdle();
-  expect(playedMusic).toEqual(['audio/2']);
+  expect(playedMusicPaths).toEqual(['audio/2']);
   audio.setMusicEnable(false);
   audio.playMusic(1);
   await game.runUntilIdle();
-  expect(playedMusic).toEqual(['audio/2']);
+  expect(playedMusicPaths).toEqual(['audio/2']);
   audio.setMusicEnable(true);
   await game.runUntilIdle();
-  expect(playedMusic).toEqual(['audio/2', 'audio/1']);
+  expect(playedMusicPaths).toEqual(['audio/2', 'audio/1']);
   audio.stopMusic();
   audio.setMusicEnable(true);
   await game.runUntilIdle();
-  expect([audio.currMusicId, playedMusic.length]).toEqual([-1, 2]);
+  expect([audio.currMusicId, playedMusicPaths.length]).toEqual([-1, 2]);
 });
 
 it('plays music that failed to load as soon as the network is back', async () => {
@@ -71,7 +71,7 @@ it('plays music that failed to load as soon as the network is back', async () =>
   load.release();
   Time.update(10);
   await game.runUntilIdle();
-  expect(playedMusic).toEqual(['audio/1']);
+  expect(playedMusicPaths).toEqual(['audio/1']);
 });
 
 it('pauses the music while music is disabled, and then continues where it stopped', async () => {
@@ -84,7 +84,7 @@ it('pauses the music while music is disabled, and then continues where it stoppe
   audio.resumeMusic();
   expect(calls).toEqual(['pause']);
   audio.setMusicEnable(true);
-  expect([calls, playedMusic]).toEqual([['pause', 'resume'], ['audio/1']]);
+  expect([calls, playedMusicPaths]).toEqual([['pause', 'resume'], ['audio/1']]);
 });
 
 it('respects the minimum interval between two plays of an effect', async () => {

@@ -16,6 +16,6 @@ beforeEach(() => {
 
 test.each(Object.keys(moduleLoaders))('%s can be the first module that is loaded', async (path) => {
   await moduleLoaders[path]();
-  const { getAdaptersByName } = await import('#game/sdk/QuorinSdk/adapter/adapters');
-  expect(getAdaptersByName().WebDev).toBeDefined();
+  const { getAdapterClasses } = await import('#game/sdk/QuorinSdk/adapter/adapters');
+  expect(getAdapterClasses().WebDev).toBeDefined();
 });

@@ -15,7 +15,7 @@ const game = await createGameWithAllClasses();
 SdkAlertAdapter.setAdapter(AlertManager);
 afterAll(() => game.end());
 
-const getVisibleTips = () =>
+const getVisibleTipTexts = () =>
   [MVC.eUILayer.Guide, MVC.eUILayer.Tips]
     .flatMap((layer) => UIManager.layerRoots(layer).getComponentsInChildren(Label))
     .map(({ string }) => string);
@@ -34,7 +34,7 @@ it("a fight can only be paid for once its code is loaded, and a tip appears if t
 
   Manager.code = { has: () => false, load: async () => {} };
   expect(await prepareFight(Game.Mode.TOWER)).toBe(false);
-  expect(getVisibleTips()).toContain('敬请期待');
+  expect(getVisibleTipTexts()).toContain('敬请期待');
 });
 
 it('offers a reload if an update has removed the files of the fight', async () => {
@@ -112,12 +112,12 @@ describe('while a fight is loading', () => {
     game.goOffline(offline);
     // Some browsers never request a file again after it has failed once.
     const load = async () => {
-      if (question || !(await game.platform.isOnline())) throw new Error('offline');
+      if (question || !(await game.platform.checkIfOnline())) throw new Error('offline');
     };
     Manager.code = { has: () => true, load };
     tapPlay();
     await game.runSeconds(11);
-    const isTipVisible = getVisibleTips().includes('加载失败，请检查网络');
+    const isTipVisible = getVisibleTipTexts().includes('加载失败，请检查网络');
     expect([fightRequests, isTipVisible, UIManager.isOpenOrLoading(RESTART_ALERT_VIEW_PATH)]).toEqual([
       [isAvailable],
       tip,

@@ -56,30 +56,30 @@ class RecordingView extends MVC.BaseView {
 @MVC.uilayer(MVC.eUILayer.Main, 'PlainPage')
 class PlainView extends RecordingView {}
 
-@component('Lobby')
+@component('LobbyView')
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-class Lobby extends RecordingView {}
+class LobbyView extends RecordingView {}
 
-@component('Fight')
+@component('FightView')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-class Fight extends RecordingView {}
+class FightView extends RecordingView {}
 
 /** A transition that takes 0.3 seconds to hide its view. */
-class DelayedClosingTransition extends MVC.DefaultTransition {
+class SlowClosingTransition extends MVC.DefaultTransition {
   override hide(): void {
     Time.delay(0.3, () => this._view.hideFinish());
   }
 }
 
-@component('DelayedClosingScene')
+@component('SlowClosingSceneView')
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-@MVC.transition(DelayedClosingTransition)
-class DelayedClosingScene extends RecordingView {}
+@MVC.transition(SlowClosingTransition)
+class SlowClosingSceneView extends RecordingView {}
 
-@component('DelayedClosingView')
-@MVC.transition(DelayedClosingTransition)
-class DelayedClosingView extends RecordingView {}
+@component('SlowClosingView')
+@MVC.transition(SlowClosingTransition)
+class SlowClosingView extends RecordingView {}
 
 @component('FailingView')
 class FailingView extends RecordingView {
@@ -88,8 +88,8 @@ class FailingView extends RecordingView {
   }
 }
 
-@component('FightPop')
-class FightPop extends Pop {}
+@component('FightPopup')
+class FightPopup extends Pop {}
 
 const createPrefabEntry = (path: string, type: new () => Component, fields = {}): [string, Prefab] => {
   const { name } = type;
@@ -100,18 +100,18 @@ const game = createGameWithViews(
   Object.fromEntries([
     createPrefabEntry('PlainView', PlainView),
     createPrefabEntry('Far', PlainView),
-    createPrefabEntry('Lobby', Lobby),
-    createPrefabEntry('Fight', Fight),
-    createPrefabEntry('DelayedClosingScene', DelayedClosingScene),
-    createPrefabEntry('DelayedClosingView', DelayedClosingView),
+    createPrefabEntry('LobbyView', LobbyView),
+    createPrefabEntry('FightView', FightView),
+    createPrefabEntry('SlowClosingSceneView', SlowClosingSceneView),
+    createPrefabEntry('SlowClosingView', SlowClosingView),
     createPrefabEntry('FailingView', FailingView),
-    createPrefabEntry('FightPop', FightPop),
-    createPrefabEntry('OtherPop', FightPop),
-    createPrefabEntry('LobbyPop', FightPop, { UItype: GameSeting.TweenType.Not }),
+    createPrefabEntry('FightPopup', FightPopup),
+    createPrefabEntry('OtherPopup', FightPopup),
+    createPrefabEntry('LobbyPopup', FightPopup, { UItype: GameSeting.TweenType.Not }),
   ]),
 );
 
-const getViewOpenStates = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
+const areViewsOpen = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
 
 beforeEach(() => {
   recordedSteps.length = 0;
@@ -130,7 +130,7 @@ it('the root node of a view can have the name of its class, or one that the clas
 });
 
 it('a view without a layer is recognised, so that the build can reject it', () => {
-  expect(['PlainPage', 'Lobby'].map(MVC.hasDeclaredLayer)).toEqual([true, false]);
+  expect(['PlainPage', 'LobbyView'].map(MVC.isLayerDeclaredForView)).toEqual([true, false]);
 });
 
 describe('a view', () => {
@@ -192,7 +192,7 @@ describe('a view', () => {
     load.release();
     UIManager.Open('ui/Far');
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/Far')).toEqual([true]);
+    expect(areViewsOpen('ui/Far')).toEqual([true]);
   });
 
   it.each([
@@ -202,7 +202,7 @@ describe('a view', () => {
     const showAlert = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const { loadAssetHandler } = MVC.ViewHandler;
     MVC.ViewHandler.loadAssetHandler = (path, _type, done) => done(new MissingFileError(path), null!);
-    if (!args.retriesUntilLoaded) game.expectError('ui/Far');
+    if (!args.shouldRetryUntilLoaded) game.expectError('ui/Far');
     UIManager.Open('ui/Far', args);
     const counts: number[] = [];
     for (const wait of [seconds, 10]) {
@@ -218,13 +218,13 @@ describe('a view', () => {
   it("opens once for two requests, waits for its delay, and doesn't open if it is cancelled", async () => {
     UIManager.Open('ui/PlainView', MVC.openArgs().setParam('first'));
     UIManager.Open('ui/PlainView', MVC.openArgs().setParam('second'));
-    UIManager.Open('ui/Lobby', MVC.openArgs().setDailyTime(0.3));
+    UIManager.Open('ui/LobbyView', MVC.openArgs().setDailyTime(0.3));
     await game.runSeconds(0.2);
     expect(recordedSteps.filter((step) => step.includes('info'))).toEqual(['PlainView info first']);
-    expect(getViewOpenStates('ui/Lobby')).toEqual([false]);
+    expect(areViewsOpen('ui/LobbyView')).toEqual([false]);
     UIManager.instance.cleanDelayView();
     await game.runSeconds(0.3);
-    expect(getViewOpenStates('ui/Lobby')).toEqual([false]);
+    expect(areViewsOpen('ui/LobbyView')).toEqual([false]);
   });
 
   it("doesn't open if it was closed while its prefab was loading", async () => {
@@ -237,75 +237,73 @@ describe('a view', () => {
     expect(recordedSteps).toEqual([]);
     UIManager.Open('ui/PlainView');
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/PlainView')).toEqual([true]);
+    expect(areViewsOpen('ui/PlainView')).toEqual([true]);
   });
 
   it('can be reopened while it is closing, and is in its queue only once', async () => {
-    UIManager.Open('ui/Lobby');
+    UIManager.Open('ui/LobbyView');
     await game.runUntilIdle();
-    UIManager.Open('ui/Fight');
+    UIManager.Open('ui/FightView');
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
-    const fight = UIManager.getView('ui/Fight')!;
+    expect(areViewsOpen('ui/LobbyView', 'ui/FightView')).toEqual([false, true]);
+    const fight = UIManager.getView('ui/FightView')!;
     fight.close();
     fight.open();
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(areViewsOpen('ui/LobbyView', 'ui/FightView')).toEqual([false, true]);
     expect(UIManager.getViewCountByLayerIndex(MVC.eUILayer.Scene)).toBe(1);
-    UIManager.Close('ui/Fight');
+    UIManager.Close('ui/FightView');
     await game.runUntilIdle();
-    expect([fight.isValid, ...getViewOpenStates('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
+    expect([fight.isValid, ...areViewsOpen('ui/LobbyView', 'ui/FightView')]).toEqual([false, true, false]);
   });
 
   it('closes only once and with all hooks if it is closed while its queue is hiding it', async () => {
-    UIManager.Open('ui/DelayedClosingScene');
+    UIManager.Open('ui/SlowClosingSceneView');
     await game.runUntilIdle();
-    UIManager.Open('ui/Lobby');
+    UIManager.Open('ui/LobbyView');
     await game.runSeconds(0.1);
     recordedSteps.length = 0;
-    UIManager.Close('ui/DelayedClosingScene');
+    UIManager.Close('ui/SlowClosingSceneView');
     await game.runSeconds(0.4);
-    expect(recordedSteps).toEqual(['DelayedClosingScene hidden', 'DelayedClosingScene close']);
-    expect(getViewOpenStates('ui/Lobby')).toEqual([true]);
+    expect(recordedSteps).toEqual(['SlowClosingSceneView hidden', 'SlowClosingSceneView close']);
+    expect(areViewsOpen('ui/LobbyView')).toEqual([true]);
   });
 
   it('is found by its path even if an older view with the same path is still closing', async () => {
-    UIManager.Open('ui/DelayedClosingView');
+    UIManager.Open('ui/SlowClosingView');
     await game.runUntilIdle();
     UIManager.CloseAllByLayer(MVC.eUILayer.Main);
-    UIManager.Open('ui/DelayedClosingView');
+    UIManager.Open('ui/SlowClosingView');
     await game.runSeconds(0.4);
-    expect(getViewOpenStates('ui/DelayedClosingView')).toEqual([true]);
+    expect(areViewsOpen('ui/SlowClosingView')).toEqual([true]);
   });
 
   it('closes even if the view above it closes first', async () => {
-    UIManager.Open('ui/Lobby');
-    UIManager.Open('ui/DelayedClosingScene');
+    UIManager.Open('ui/LobbyView');
+    UIManager.Open('ui/SlowClosingSceneView');
     await game.runUntilIdle();
-    const slow = UIManager.getView('ui/DelayedClosingScene')!;
+    const slow = UIManager.getView('ui/SlowClosingSceneView')!;
     slow.close();
-    UIManager.Open('ui/Fight');
+    UIManager.Open('ui/FightView');
     await game.runSeconds(0.1);
-    UIManager.Close('ui/Fight');
+    UIManager.Close('ui/FightView');
     await game.runSeconds(0.4);
-    expect([slow.isValid, ...getViewOpenStates('ui/Lobby', 'ui/DelayedClosingScene', 'ui/Fight')]).toEqual([
-      false,
-      true,
-      false,
-      false,
-    ]);
+    expect([
+      slow.isValid,
+      ...areViewsOpen('ui/LobbyView', 'ui/SlowClosingSceneView', 'ui/FightView'),
+    ]).toEqual([false, true, false, false]);
   });
 
   it('returns to the top of its queue when it is reopened', async () => {
-    UIManager.Open('ui/DelayedClosingScene');
+    UIManager.Open('ui/SlowClosingSceneView');
     await game.runUntilIdle();
-    const slow = UIManager.getView('ui/DelayedClosingScene')!;
+    const slow = UIManager.getView('ui/SlowClosingSceneView')!;
     slow.close();
-    UIManager.Open('ui/Lobby');
+    UIManager.Open('ui/LobbyView');
     await game.runSeconds(0.1);
-    UIManager.Open('ui/DelayedClosingScene');
+    UIManager.Open('ui/SlowClosingSceneView');
     await game.runSeconds(0.4);
-    expect([slow.isValid, ...getViewOpenStates('ui/Lobby', 'ui/DelayedClosingScene')]).toEqual([
+    expect([slow.isValid, ...areViewsOpen('ui/LobbyView', 'ui/SlowClosingSceneView')]).toEqual([
       true,
       false,
       true,
@@ -314,10 +312,10 @@ describe('a view', () => {
 
   it('fills the screen after a resize, and so does a hidden page in it', async () => {
     UIManager.Open('ui/PlainView');
-    UIManager.Open('ui/Lobby');
+    UIManager.Open('ui/LobbyView');
     await game.runUntilIdle();
     const { node, uiMask } = UIManager.getView('ui/PlainView')!;
-    const page = UIManager.getView('ui/Lobby')!.node;
+    const page = UIManager.getView('ui/LobbyView')!.node;
     page.parent = node;
     page.active = false;
     director.resize(1080, 2340);
@@ -343,12 +341,12 @@ describe('queued pop-ups', () => {
     game.expectError(/ui\/Missing/);
     UIManager.OpenInQueue('ui/PlainView');
     UIManager.OpenInQueue('ui/Missing');
-    UIManager.OpenInQueue('ui/Lobby');
+    UIManager.OpenInQueue('ui/LobbyView');
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([true, false]);
+    expect(areViewsOpen('ui/PlainView', 'ui/LobbyView')).toEqual([true, false]);
     UIManager.Close('ui/PlainView');
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([false, true]);
+    expect(areViewsOpen('ui/PlainView', 'ui/LobbyView')).toEqual([false, true]);
     expect(UIManager.queue).toHaveLength(1);
   });
 
@@ -373,25 +371,25 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/PlainView');
     UIManager.Close('ui/PlainView');
     await game.runSeconds(0.2);
-    expect([getViewOpenStates('ui/PlainView'), UIManager.queue]).toEqual([[false], []]);
+    expect([areViewsOpen('ui/PlainView'), UIManager.queue]).toEqual([[false], []]);
   });
 
   it("don't block the queue if they are cancelled before they are loaded", async () => {
     UIManager.OpenInQueue('ui/PlainView');
-    UIManager.OpenInQueue('ui/Lobby');
+    UIManager.OpenInQueue('ui/LobbyView');
     UIManager.cleanDelayView();
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([false, true]);
+    expect(areViewsOpen('ui/PlainView', 'ui/LobbyView')).toEqual([false, true]);
   });
 
   it('keep their turn when a view that was opened outside of the queue closes', async () => {
     UIManager.OpenInQueue('ui/PlainView');
-    UIManager.OpenInQueue('ui/Lobby');
-    UIManager.Open('ui/Lobby');
+    UIManager.OpenInQueue('ui/LobbyView');
+    UIManager.Open('ui/LobbyView');
     await game.runUntilIdle();
-    UIManager.Close('ui/Lobby');
+    UIManager.Close('ui/LobbyView');
     await game.runUntilIdle();
-    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([true, false]);
+    expect(areViewsOpen('ui/PlainView', 'ui/LobbyView')).toEqual([true, false]);
     expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/PlainView']);
   });
 });
@@ -400,32 +398,32 @@ it('the fight is paused until the last pop-up that pauses it is closed', async (
   const pauses: boolean[] = [];
   const record = (paused: boolean) => pauses.push(paused);
   Notifier.addListener(ListenID.Fight_SetPause, record);
-  UIManager.Open('ui/FightPop');
-  UIManager.Open('ui/OtherPop');
+  UIManager.Open('ui/FightPopup');
+  UIManager.Open('ui/OtherPopup');
   await game.runUntilIdle();
-  UIManager.Close('ui/OtherPop');
+  UIManager.Close('ui/OtherPopup');
   await game.runUntilIdle();
   expect(pauses).not.toContain(false);
-  UIManager.Close('ui/FightPop');
+  UIManager.Close('ui/FightPopup');
   await game.runUntilIdle();
   expect(pauses.at(-1)).toBe(false);
 
   // When a fight scene hides the lobby, the pages of the lobby receive no event.
-  UIManager.Open('ui/OtherPop');
+  UIManager.Open('ui/OtherPopup');
   await game.runUntilIdle();
-  UIManager.getView('ui/OtherPop')!.node.active = false;
-  UIManager.Open('ui/FightPop');
+  UIManager.getView('ui/OtherPopup')!.node.active = false;
+  UIManager.Open('ui/FightPopup');
   await game.runUntilIdle();
-  UIManager.Close('ui/FightPop');
+  UIManager.Close('ui/FightPopup');
   await game.runUntilIdle();
   expect(pauses.at(-1)).toBe(false);
-  UIManager.Close('ui/OtherPop');
+  UIManager.Close('ui/OtherPopup');
   await game.runUntilIdle();
 
   pauses.length = 0;
-  UIManager.Open('ui/LobbyPop');
+  UIManager.Open('ui/LobbyPopup');
   await game.runUntilIdle();
-  UIManager.Close('ui/LobbyPop');
+  UIManager.Close('ui/LobbyPopup');
   await game.runUntilIdle();
   expect(pauses).toEqual([]);
   Notifier.removeListener(ListenID.Fight_SetPause, record);
@@ -439,8 +437,8 @@ it('only shows the loading indicator if loading takes longer than a moment', asy
   await game.runUntilIdle();
   expect(indicatorStates).toEqual([false]);
 
-  const load = game.loadInterceptor.hold('ui/Lobby');
-  UIManager.Open('ui/Lobby');
+  const load = game.loadInterceptor.hold('ui/LobbyView');
+  UIManager.Open('ui/LobbyView');
   await game.runSeconds(0.5);
   expect(indicatorStates).toEqual([false, true]);
   load.release();

@@ -29,8 +29,8 @@ export interface Session {
   /** A player whom the platform only identifies during the session, and the second when this happens. */
   latePlayer?: [Player, number];
   /** When the player earns items, in seconds from the start of the session. */
-  itemEarningTimes?: number[];
-  failures?: Failure[];
+  secondsWhenItemsAreEarned?: number[];
+  simulatedFailures?: Failure[];
   /** How many hours all clocks are moved forward before the session. Negative values move them back. */
   clockShiftHours?: number;
   /** Length of the session in seconds. */
@@ -42,15 +42,14 @@ export interface Session {
 }
 
 /** The login keeps repeating failed reads for at least this long. */
-const MIN_LOGIN_RETRY_DURATION_SECONDS = 4.5;
+const MIN_SECONDS_OF_LOGIN_RETRIES = 4.5;
 
 /** Returns whether the failures are so long that everything earned in this session may be lost. */
 function mayLoseProgress(failures: readonly Failure[], seconds: number): boolean {
   const reads = failures.filter(({ kind }) => kind === 'reads');
   const unreadableSeconds = reads.reduce((sum, { from, to }) => sum + to - from, 0);
   const isUnreadable =
-    unreadableSeconds > MIN_LOGIN_RETRY_DURATION_SECONDS &&
-    reads.some(({ entry }) => entry !== 'dragonPlayer');
+    unreadableSeconds > MIN_SECONDS_OF_LOGIN_RETRIES && reads.some(({ entry }) => entry !== 'dragonPlayer');
   return isUnreadable || failures.some(({ kind, to }) => kind.endsWith('writes') && to >= seconds);
 }
 
@@ -65,9 +64,9 @@ export class SessionSimulator {
    * The owner's name for each item that must not be lost. The name is empty until the platform has identified the
    * player.
    */
-  private readonly ownerByItem = new Map<string, string>();
+  private readonly ownerByItemName = new Map<string, string>();
   private itemCount = 0;
-  private failures: Failure[] = [];
+  private simulatedFailures: Failure[] = [];
   private pageLoadCount = 0;
   private pageOpenedAtMs = 0;
   private wasPageReloaded = false;
@@ -80,8 +79,8 @@ export class SessionSimulator {
     platform.store = this.createFailingStore(platform.store);
     platform.reload = () => {
       this.wasPageReloaded = true;
-      this.wasStorageRejectingWrites = this.failures.some(
-        ({ kind }) => kind.endsWith('writes') && this.isFailing(kind),
+      this.wasStorageRejectingWrites = this.simulatedFailures.some(
+        ({ kind }) => kind.endsWith('writes') && this.shouldFail(kind),
       );
     };
     // The simulated player declines to reload the page.
@@ -137,16 +136,16 @@ export class SessionSimulator {
     const {
       player = '',
       latePlayer,
-      itemEarningTimes = [],
-      failures = [],
+      secondsWhenItemsAreEarned = [],
+      simulatedFailures = [],
       seconds = 12,
       isPageKilled,
     } = session;
     this.pageLoadCount++;
     this.pageOpenedAtMs = this.headlessGame.currentTimeMs;
-    this.failures = failures;
+    this.simulatedFailures = simulatedFailures;
     this.wasPageReloaded = this.wasPlayerAskedToReload = false;
-    const mustKeep = !mayLoseProgress(failures, seconds);
+    const mustKeep = !mayLoseProgress(simulatedFailures, seconds);
     const newItems: string[] = [];
 
     system.emit('show');
@@ -162,7 +161,8 @@ export class SessionSimulator {
     const changesPlayer = !!latePlayer && !!owner && latePlayer[0] !== owner;
     for (let second = 0; second < seconds && !this.wasPageReloaded; second++) {
       if (latePlayer?.[1] === second) vo.openId = latePlayer[0];
-      if (itemEarningTimes.includes(second) && !this.wasPageReloaded) newItems.push(...this.earnItems());
+      if (secondsWhenItemsAreEarned.includes(second) && !this.wasPageReloaded)
+        newItems.push(...this.earnItems());
       await this.advanceTime(1);
     }
     if (!isPageKilled && !this.wasPageReloaded) {
@@ -182,7 +182,7 @@ export class SessionSimulator {
     );
     const hasRecord = this.headlessGame.storedEntries.has(`dragon.${storage.getEntryName('userdata')}`);
     const isKept = (item: string) => mustKeep && (!isInterrupted || (hasRecord && stored.includes(item)));
-    for (const item of newItems) if (!isKept(item)) this.ownerByItem.delete(item);
+    for (const item of newItems) if (!isKept(item)) this.ownerByItemName.delete(item);
     this.assignUnownedItems(
       JSON.parse(this.headlessGame.storedEntries.get('dragon.userdata')?.slice(1) ?? '{}').openId,
     );
@@ -196,7 +196,7 @@ export class SessionSimulator {
     knapsackVo.addGoods(`${name}-bag`);
     userVo.unLockMode.push(`${name}-record`);
     const items = [`${name}-bag`, `${name}-record`];
-    for (const item of items) this.ownerByItem.set(item, storage.owner || userVo.openId);
+    for (const item of items) this.ownerByItemName.set(item, storage.owner || userVo.openId);
     return items;
   }
 
@@ -206,7 +206,7 @@ export class SessionSimulator {
     this.assignUnownedItems(player);
     const { knapsackVo, userVo } = VoManager.instance;
     const found = new Set(findItemNames(JSON.stringify([knapsackVo.list, userVo.unLockMode])));
-    for (const [item, owner] of this.ownerByItem) {
+    for (const [item, owner] of this.ownerByItemName) {
       if (owner === player && !found.has(item)) this.problems.push(`${player} has lost ${item}`);
       if (owner !== player && found.has(item)) this.problems.push(`${player} has ${item} of ${owner}`);
     }
@@ -214,7 +214,8 @@ export class SessionSimulator {
 
   /** Assigns all items without an owner to this player, who is the first one that the platform has identified. */
   private assignUnownedItems(player?: string): void {
-    if (player) for (const [item, owner] of this.ownerByItem) if (!owner) this.ownerByItem.set(item, player);
+    if (player)
+      for (const [item, owner] of this.ownerByItemName) if (!owner) this.ownerByItemName.set(item, player);
   }
 
   private async advanceTime(seconds: number): Promise<void> {
@@ -222,9 +223,9 @@ export class SessionSimulator {
     await this.headlessGame.runFrame(seconds);
   }
 
-  private isFailing(operation: Failure['kind'], key?: string): boolean {
+  private shouldFail(operation: Failure['kind'], key?: string): boolean {
     const second = (this.headlessGame.currentTimeMs - this.pageOpenedAtMs) / 1000;
-    return this.failures.some(
+    return this.simulatedFailures.some(
       ({ kind: failing, from, to, entry = '' }) =>
         failing === operation && from <= second && second < to && (key === undefined || key.endsWith(entry)),
     );
@@ -232,17 +233,17 @@ export class SessionSimulator {
 
   private async handleRequest(request: Parameters<Platform['http']>[0]): ReturnType<Platform['http']> {
     const { pageLoadCount } = this;
-    if (this.isFailing('network')) throw new Error('offline');
+    if (this.shouldFail('network')) throw new Error('offline');
     const answer = await this.server.http(request);
     // A page that was closed receives no responses.
     if (pageLoadCount !== this.pageLoadCount) return new Promise<never>(() => {});
-    if (this.isFailing('answers')) throw new Error('The answer was lost');
+    if (this.shouldFail('answers')) throw new Error('The answer was lost');
     return answer;
   }
 
   private createFailingStore(store: Platform['store']): Platform['store'] {
     const check = (operation: Failure['kind'], key: string) => {
-      if (this.isFailing(operation, key)) throw new Error(`Storage rejects ${operation}`);
+      if (this.shouldFail(operation, key)) throw new Error(`Storage rejects ${operation}`);
     };
     return {
       get(key) {
@@ -252,7 +253,7 @@ export class SessionSimulator {
       set: (key, value) => {
         check('writes', key);
         if (value.length > (store.get(key)?.length ?? 0)) check('longer writes', key);
-        if (!this.isFailing('lost writes', key)) store.set(key, value);
+        if (!this.shouldFail('lost writes', key)) store.set(key, value);
       },
       remove(key) {
         check('writes', key);

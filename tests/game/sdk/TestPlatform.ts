@@ -1,6 +1,6 @@
 import { storage } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
-import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { getAdapterClasses } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { WebDev } from '#game/sdk/QuorinSdk/adapter/WebDev';
 import type { AdResultCallback } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
@@ -14,7 +14,7 @@ export class TestPlatform extends WebDev {
   reportAdResult!: AdResultCallback;
   /** The callbacks of the latest request to share the game. */
   shareCallbacks!: { ok?: () => void; fail?: () => void };
-  vibrations: number[] = [];
+  vibrationKinds: number[] = [];
 
   override async login(): Promise<boolean> {
     VoManager.instance.openId = TestPlatform.openId;
@@ -30,13 +30,13 @@ export class TestPlatform extends WebDev {
   }
 
   override vibrate(kind: number): void {
-    this.vibrations.push(kind);
+    this.vibrationKinds.push(kind);
   }
 }
 
 /** Initialises `quorinSdk` on a simulated platform, and returns this platform. */
 export function initTestPlatform(platform = EPlatform.WECHAT_GAME, isTest = false): TestPlatform {
-  getAdaptersByName().WeChatSdk = TestPlatform;
+  getAdapterClasses().WeChatSdk = TestPlatform;
   storage.owner = '';
   for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
   QuorinSdk.init(platform, isTest);

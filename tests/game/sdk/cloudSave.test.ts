@@ -39,7 +39,8 @@ const storeCloudSave = (text: string) => {
 };
 const getCloudSaveText = () => server.cloudSaves['player-1']?.MOKW ?? '';
 const getCloudPlayerRecord = () => JSON.parse(JSON.parse(getCloudSaveText()).userdata);
-const getUploadCount = () => server.requests.filter((request) => request.startsWith('POST')).length;
+const getUploadCount = () =>
+  server.requestedMethodsAndPaths.filter((request) => request.startsWith('POST')).length;
 
 /** Runs the game for this many seconds, with one frame per second. */
 async function simulateSeconds(seconds: number): Promise<void> {

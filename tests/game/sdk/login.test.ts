@@ -23,11 +23,11 @@ afterEach(() => {
   game.end();
 });
 
-const START_TIME = 1_700_000_000_000;
+const GAME_START_TIMESTAMP_MS = 1_700_000_000_000;
 
 /** Creates a simulated device that is connected to this server. It can already contain a player record. */
 function createGameWithServer(http: HttpFunction, record?: object): void {
-  game = HeadlessGame.create({ http, startTime: START_TIME });
+  game = HeadlessGame.create({ http, startTime: GAME_START_TIMESTAMP_MS });
   if (record) storage.setItem(StorageID.UserData, JSON.stringify(record));
 }
 
@@ -35,7 +35,9 @@ it('the login uses the time, switches and shares of the backend server', async (
   const server = new TestServer();
   createGameWithServer(server.http);
   const vo = await logIn(game);
-  expect(Time.serverTime).toBe(server.serverTime + Math.round((game.currentTimeMs - START_TIME) / 1000));
+  expect(Time.serverTime).toBe(
+    server.serverTime + Math.round((game.currentTimeMs - GAME_START_TIMESTAMP_MS) / 1000),
+  );
   expect(vo.switchVo.fightStamina).toBe(4);
   expect(vo.userVo).toMatchObject({ loginDay: 1, isNewUser: true, loginCount: 0, openId: 'player-1' });
   expect(vo.userVo.dailyData).toMatchObject({ freeCoin: true, freeDiamond: true });
@@ -174,25 +176,25 @@ it("the server's responses don't appear in the console", async () => {
   vi.restoreAllMocks();
 });
 
-const respondWith =
+const createHttpResponder =
   (text: string, status = 200): HttpFunction =>
   async () => ({ status, text });
 
-const FAILING_SERVERS: Record<string, HttpFunction> = {
+const FAILING_HTTP_FUNCTIONS: Record<string, HttpFunction> = {
   nothing: () => Promise.reject(new Error('offline')),
-  'an error page': respondWith('<h1>Bad gateway</h1>', 502),
-  'a redirect': respondWith('', 302),
-  'broken JSON': respondWith('{"code":0,"data":{'),
-  'no data': respondWith('{"code":500,"msg":"data"}'),
-  'data of another type': respondWith('{"code":0,"data":"none"}'),
-  'fields of another type': respondWith(
+  'an error page': createHttpResponder('<h1>Bad gateway</h1>', 502),
+  'a redirect': createHttpResponder('', 302),
+  'broken JSON': createHttpResponder('{"code":0,"data":{'),
+  'no data': createHttpResponder('{"code":500,"msg":"data"}'),
+  'data of another type': createHttpResponder('{"code":0,"data":"none"}'),
+  'fields of another type': createHttpResponder(
     '{"code":0,"data":{"time":{},"list":{},"MOKW":[],"fightStamina":[]}}',
   ),
-  'a time in milliseconds': respondWith('{"code":0,"data":{"time":1700000000000}}'),
-  nulls: respondWith('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
+  'a time in milliseconds': createHttpResponder('{"code":0,"data":{"time":1700000000000}}'),
+  nulls: createHttpResponder('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
 };
 
-it.each(Object.entries(FAILING_SERVERS))(
+it.each(Object.entries(FAILING_HTTP_FUNCTIONS))(
   'the game starts with the data on the device if the server responds with %s',
   async (what, http) => {
     createGameWithServer(http, { knifePassLv: 3, saveDataTime: 5 });

@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
-import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { getAdapterClasses } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { ShareType, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -93,7 +93,7 @@ describe('other requests', () => {
     quorinSdk.vibrate();
     isOn = true;
     quorinSdk.vibrate(1);
-    expect(platform.vibrations).toEqual([1]);
+    expect(platform.vibrationKinds).toEqual([1]);
   });
 
   it('fail with an error that names the platform if its adapter is missing, but the game continues', async () => {
@@ -147,7 +147,7 @@ describe('the browser', () => {
 
   it('reloads the page when the player exits the game', () => {
     const adapter = initTestPlatform(EPlatform.WEB_DEV);
-    expect(adapter).toBeInstanceOf(getAdaptersByName().WebDev);
+    expect(adapter).toBeInstanceOf(getAdapterClasses().WebDev);
     expect(adapter).not.toBeInstanceOf(TestPlatform);
     const reload = vi.spyOn(platform, 'reload');
     system.emit('exit_game');

@@ -20,7 +20,7 @@ const createTemporaryFailure = (
   to,
   entry,
 });
-const OFFLINE_FAILURE = createTemporaryFailure('network', 0, FOREVER_SECONDS);
+const PERMANENT_NETWORK_FAILURE = createTemporaryFailure('network', 0, FOREVER_SECONDS);
 
 /**
  * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
@@ -28,7 +28,7 @@ const OFFLINE_FAILURE = createTemporaryFailure('network', 0, FOREVER_SECONDS);
  */
 const SESSION_EARNING_ITEMS_TWICE: Session = {
   player: 'ann',
-  itemEarningTimes: [1, 13],
+  secondsWhenItemsAreEarned: [1, 13],
   seconds: 18,
   isPageKilled: true,
 };
@@ -36,17 +36,23 @@ const SESSION_EARNING_ITEMS_TWICE: Session = {
 it.each<[string, Session[]]>([
   [
     "storage can't be read for a moment",
-    [SESSION_EARNING_ITEMS_TWICE, { player: 'ann', failures: [createTemporaryFailure('reads', 0, 1.5)] }],
+    [
+      SESSION_EARNING_ITEMS_TWICE,
+      { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 1.5)] },
+    ],
   ],
   [
     "storage can't be read until shortly before the login gives up",
-    [SESSION_EARNING_ITEMS_TWICE, { player: 'ann', failures: [createTemporaryFailure('reads', 0, 4.5)] }],
+    [
+      SESSION_EARNING_ITEMS_TWICE,
+      { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 4.5)] },
+    ],
   ],
   [
     "storage can't be read until after the login",
     [
       SESSION_EARNING_ITEMS_TWICE,
-      { player: 'ann', failures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
+      { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
@@ -55,7 +61,10 @@ it.each<[string, Session[]]>([
       SESSION_EARNING_ITEMS_TWICE,
       {
         player: 'ann',
-        failures: [createTemporaryFailure('reads', 0, 4, 'VIruRiza'), createTemporaryFailure('reads', 3, 7)],
+        simulatedFailures: [
+          createTemporaryFailure('reads', 0, 4, 'VIruRiza'),
+          createTemporaryFailure('reads', 3, 7),
+        ],
         seconds: 32,
       },
     ],
@@ -64,7 +73,10 @@ it.each<[string, Session[]]>([
     'the name of the last player can never be read',
     [
       SESSION_EARNING_ITEMS_TWICE,
-      { player: 'ann', failures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')] },
+      {
+        player: 'ann',
+        simulatedFailures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
+      },
     ],
   ],
   [
@@ -73,7 +85,7 @@ it.each<[string, Session[]]>([
       SESSION_EARNING_ITEMS_TWICE,
       {
         latePlayer: ['ann', 1],
-        failures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
+        simulatedFailures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
         seconds: 32,
       },
     ],
@@ -83,11 +95,11 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        itemEarningTimes: [12],
-        failures: [createTemporaryFailure('writes', 12, 13.9)],
+        secondsWhenItemsAreEarned: [12],
+        simulatedFailures: [createTemporaryFailure('writes', 12, 13.9)],
         seconds: 14,
       },
-      { player: 'ann', failures: [OFFLINE_FAILURE] },
+      { player: 'ann', simulatedFailures: [PERMANENT_NETWORK_FAILURE] },
     ],
   ],
   [
@@ -95,11 +107,16 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        itemEarningTimes: [12],
-        failures: [createTemporaryFailure('writes', 12, 23.9)],
+        secondsWhenItemsAreEarned: [12],
+        simulatedFailures: [createTemporaryFailure('writes', 12, 23.9)],
         seconds: 24,
       },
-      { player: 'ann', itemEarningTimes: [1], failures: [OFFLINE_FAILURE], seconds: 5 },
+      {
+        player: 'ann',
+        secondsWhenItemsAreEarned: [1],
+        simulatedFailures: [PERMANENT_NETWORK_FAILURE],
+        seconds: 5,
+      },
     ],
   ],
   [
@@ -107,11 +124,11 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        itemEarningTimes: [12],
-        failures: [createTemporaryFailure('writes', 12, 24)],
+        secondsWhenItemsAreEarned: [12],
+        simulatedFailures: [createTemporaryFailure('writes', 12, 24)],
         seconds: 45,
       },
-      { itemEarningTimes: [1] },
+      { secondsWhenItemsAreEarned: [1] },
     ],
   ],
   [
@@ -119,8 +136,8 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        itemEarningTimes: [1, 13],
-        failures: [createTemporaryFailure('writes', 0, 12)],
+        secondsWhenItemsAreEarned: [1, 13],
+        simulatedFailures: [createTemporaryFailure('writes', 0, 12)],
         seconds: 24,
         isPageKilled: true,
       },
@@ -131,11 +148,16 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        itemEarningTimes: [9],
-        failures: [createTemporaryFailure('reads', 8, FOREVER_SECONDS)],
+        secondsWhenItemsAreEarned: [9],
+        simulatedFailures: [createTemporaryFailure('reads', 8, FOREVER_SECONDS)],
         seconds: 32,
       },
-      { player: 'ann', itemEarningTimes: [1], failures: [OFFLINE_FAILURE], seconds: 5 },
+      {
+        player: 'ann',
+        secondsWhenItemsAreEarned: [1],
+        simulatedFailures: [PERMANENT_NETWORK_FAILURE],
+        seconds: 5,
+      },
     ],
   ],
   [
@@ -143,8 +165,8 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        itemEarningTimes: [8],
-        failures: [
+        secondsWhenItemsAreEarned: [8],
+        simulatedFailures: [
           createTemporaryFailure('lost writes', 0, 12, 'VIruRiza'),
           createTemporaryFailure('reads', 7, 11),
         ],
@@ -155,11 +177,11 @@ it.each<[string, Session[]]>([
   [
     'storage ignores writes without an error',
     [
-      { player: 'ann', itemEarningTimes: [1] },
+      { player: 'ann', secondsWhenItemsAreEarned: [1] },
       {
         player: 'ann',
-        itemEarningTimes: [1],
-        failures: [createTemporaryFailure('lost writes', 0, 4)],
+        secondsWhenItemsAreEarned: [1],
+        simulatedFailures: [createTemporaryFailure('lost writes', 0, 4)],
         seconds: 5,
       },
     ],
@@ -170,42 +192,46 @@ it.each<[string, Session[]]>([
       {
         player: 'ann',
         latePlayer: ['bob', 7],
-        itemEarningTimes: [2],
-        failures: [createTemporaryFailure('writes', 0, 4.5)],
+        secondsWhenItemsAreEarned: [2],
+        simulatedFailures: [createTemporaryFailure('writes', 0, 4.5)],
         seconds: 8,
       },
     ],
   ],
   [
     'the host always identifies a new player late',
-    [{ player: 'ann' }, { latePlayer: ['bob', 6], itemEarningTimes: [8] }, { latePlayer: ['bob', 6] }],
+    [
+      { player: 'ann' },
+      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8] },
+      { latePlayer: ['bob', 6] },
+    ],
   ],
   [
     'two players take turns every few minutes, and the platform identifies them late',
     [
-      { player: 'ann', itemEarningTimes: [1] },
-      { latePlayer: ['bob', 6], itemEarningTimes: [8] },
-      { latePlayer: ['ann', 6], itemEarningTimes: [8], clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], itemEarningTimes: [8], clockShiftHours: -0.95 },
+      { player: 'ann', secondsWhenItemsAreEarned: [1] },
+      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8] },
+      { latePlayer: ['ann', 6], secondsWhenItemsAreEarned: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     'the platform identifies the same player late twice within minutes, with another player in between',
     [
-      { player: 'ann', itemEarningTimes: [1] },
-      { latePlayer: ['bob', 6], itemEarningTimes: [8] },
+      { player: 'ann', secondsWhenItemsAreEarned: [1] },
+      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8] },
       { player: 'ann', clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], itemEarningTimes: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     "storage can't be read until after the login, and the platform identifies the player even later",
     [
-      { player: 'ann', itemEarningTimes: [1] },
+      { player: 'ann', secondsWhenItemsAreEarned: [1] },
       {
         latePlayer: ['ann', 12],
-        itemEarningTimes: [14, 10],
-        failures: [createTemporaryFailure('reads', 0, 8)],
+        secondsWhenItemsAreEarned: [14, 10],
+        simulatedFailures: [createTemporaryFailure('reads', 0, 8)],
         seconds: 32,
       },
     ],
@@ -213,17 +239,17 @@ it.each<[string, Session[]]>([
   [
     "storage can't be read when the platform identifies the player for the first time",
     [
-      { itemEarningTimes: [1] },
-      { player: 'ann', failures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
+      { secondsWhenItemsAreEarned: [1] },
+      { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
     "storage can't be read in the session after the platform has identified the player for the first time",
     [
-      { latePlayer: ['ann', 1], itemEarningTimes: [2], seconds: 3 },
+      { latePlayer: ['ann', 1], secondsWhenItemsAreEarned: [2], seconds: 3 },
       {
         player: 'ann',
-        failures: [
+        simulatedFailures: [
           createTemporaryFailure('reads', 0, 4.5),
           createTemporaryFailure('reads', 0, 12, 'userdata'),
         ],
@@ -236,7 +262,7 @@ it.each<[string, Session[]]>([
 });
 
 /** Creates one to four sessions in which anything may fail for a while, and sometimes forever. */
-function createSessions(seed: number): Session[] {
+function createRandomSessions(seed: number): Session[] {
   const random = createSeededRandom(seed);
   const below = (end: number) => Math.floor(random() * end);
   const pick = <T>(...list: T[]): T => list[below(list.length)]!;
@@ -271,15 +297,16 @@ function createSessions(seed: number): Session[] {
     );
     // If writes to storage fail, the session also has to be offline. Otherwise the cloud save would be newer than the
     // save on the device, and replace it.
-    return operation === 'reads' ? [failure] : [failure, OFFLINE_FAILURE];
+    return operation === 'reads' ? [failure] : [failure, PERMANENT_NETWORK_FAILURE];
   };
   const createSession = (): Session => {
     const player = pick(undefined, pickPlayer(), pickPlayer());
     return {
       player,
       latePlayer: random() < (player ? 0.05 : 0.5) ? [pickPlayer(), below(15)] : undefined,
-      itemEarningTimes: Array.from({ length: below(3) }, () => below(15)),
-      failures: random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
+      secondsWhenItemsAreEarned: Array.from({ length: below(3) }, () => below(15)),
+      simulatedFailures:
+        random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
       clockShiftHours: pick(0, 0, 0, -25.5, -2.5, 24.5),
       // This is long enough for the game to repeat rejected writes.
       seconds: 32,
@@ -294,7 +321,7 @@ const SESSION_SERIES_COUNT = 300;
 
 it(`no player loses progress in ${SESSION_SERIES_COUNT} random series of sessions`, async () => {
   for (let seed = 1; seed <= SESSION_SERIES_COUNT; seed++) {
-    const sessions = createSessions(seed);
+    const sessions = createRandomSessions(seed);
     const problems = await SessionSimulator.run(sessions);
     const description = sessions.map((session) => JSON.stringify(session)).join('\n');
     expect(problems, `Seed ${seed}:\n${description}\n`).toEqual([]);

@@ -22,17 +22,17 @@ import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
 const game = await createGameWithAllClasses();
 for (const Controller of [FightController, SettingController, ItemController]) new Controller();
-const SETTING_VIEW_PATH = 'ui/setting/SettingView';
+const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
 const { toggle } = SettingModel.instance;
-const defaultSettings = { ...toggle };
+const defaultPlayerSettings = { ...toggle };
 
 beforeEach(() => {
-  Object.assign(toggle, defaultSettings);
+  Object.assign(toggle, defaultPlayerSettings);
   Object.assign(buildSettings, { openApiId: 'id', openApiSecret: 'secret' });
   Manager.vo.openId = '0123456789abcdef';
 });
 afterEach(async () => {
-  if (UIManager.isOpenOrLoading(SETTING_VIEW_PATH)) UIManager.Close(SETTING_VIEW_PATH);
+  if (UIManager.isOpenOrLoading(SETTINGS_VIEW_PATH)) UIManager.Close(SETTINGS_VIEW_PATH);
   await game.runSeconds(0.5);
   Notifier.send(ListenID.Fight_BackToMain);
   vi.restoreAllMocks();
@@ -43,12 +43,12 @@ async function openSettings(mode = Game.Mode.NONE): Promise<SettingView> {
   if (mode) Notifier.send(ListenID.Game_Load, mode, MVC.openArgs());
   Notifier.send(ListenID.Setting_OpenView);
   await game.runSeconds(0.6);
-  return UIManager.getView<SettingView>(SETTING_VIEW_PATH)!;
+  return UIManager.getView<SettingView>(SETTINGS_VIEW_PATH)!;
 }
 
 /** Returns the stored settings, which the next start of the game will read. */
 const getStoredSettings = () => Manager.storage.getObject<typeof toggle>(StorageID.Setting_Data);
-const getSliderEnd = (node: Node, side: number) => ({
+const getSliderEndPosition = (node: Node, side: number) => ({
   x: node.worldPosition.x + (side * node.width) / 2 - side,
   y: node.worldPosition.y,
 });
@@ -59,7 +59,7 @@ describe('a setting', () => {
     Manager.audio.playMusic(SoundDefine.bgm_lobby);
     await game.runUntilIdle();
     const { music, effects, shake } = await openSettings();
-    await game.tap(getSliderEnd(music.node, -1));
+    await game.tap(getSliderEndPosition(music.node, -1));
     await game.tap(effects.node);
     expect(game.audio.musicVolume).toBeCloseTo(0, 2);
     expect(Manager.audio.audioVolume).toBeCloseTo(0.5);
@@ -126,11 +126,11 @@ describe('the buttons to leave and replay', () => {
     expect([
       onReplay.mock.calls.length,
       knapsackVo.getVal(Item.Energy),
-      UIManager.getView(SETTING_VIEW_PATH),
+      UIManager.getView(SETTINGS_VIEW_PATH),
     ]).toEqual([1, 1, null]);
     await game.tap((await openSettings(Game.Mode.CHAINS)).Replay);
     await game.runSeconds(0.5);
-    expect([onReplay.mock.calls.length, UIManager.getView(SETTING_VIEW_PATH)]).toEqual([
+    expect([onReplay.mock.calls.length, UIManager.getView(SETTINGS_VIEW_PATH)]).toEqual([
       1,
       expect.anything(),
     ]);
@@ -150,7 +150,7 @@ describe('the buttons to leave and replay', () => {
     expect(view.cost.string).toBe('0');
     await game.tap(view.Replay);
     expect([onReplay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);
-    Game.unsetCurrentWorld(world);
+    Game.clearWorldIfCurrent(world);
     Notifier.removeListener(ListenID.Game_Replay, onReplay);
   });
 });

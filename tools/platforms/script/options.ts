@@ -3,7 +3,7 @@ export interface PhoneOptions {
   /** Only WebGL 1 without extensions is available. */
   supportsOnlyWebGl1?: boolean;
   /** Maximum number of textures that the GPU can use at once. */
-  maxTextures?: number;
+  maxTextureUnits?: number;
   /** The screen has no stencil buffer, even if the game requests one. */
   lacksStencilBuffer?: boolean;
   /** Workers aren't available. */
@@ -15,7 +15,7 @@ export interface PhoneOptions {
   /** Some browser globals exist, but don't work. This is the case in developer tools that run the game in a browser. */
   hasFakeDocument?: boolean;
   /** Names of packages that fail to load the first time. */
-  packagesFailingFirstLoad?: string[];
+  packagesThatFailToLoadOnce?: string[];
 }
 
 /** Messages from the page to the worker. */

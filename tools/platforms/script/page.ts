@@ -24,13 +24,20 @@ worker.addEventListener('message', ({ data }: MessageEvent<MessageToPage>) => {
 worker.addEventListener('error', ({ message }) => console.error(message));
 
 const canvas = document.querySelector('canvas')!;
-const TOUCH_EVENTS = { pointerdown: 'touchstart', pointermove: 'touchmove', pointerup: 'touchend' } as const;
-for (const [type, event] of Object.entries(TOUCH_EVENTS)) {
-  canvas.addEventListener(type as keyof typeof TOUCH_EVENTS, ({ pointerId, clientX, clientY, buttons }) => {
-    if (event === 'touchmove' && !buttons) return;
-    const touch = { identifier: pointerId, clientX, clientY };
-    post({ kind: 'event', event, data: { touches: [touch], changedTouches: [touch] } });
-  });
+const TOUCH_EVENT_BY_POINTER_EVENT = {
+  pointerdown: 'touchstart',
+  pointermove: 'touchmove',
+  pointerup: 'touchend',
+} as const;
+for (const [type, event] of Object.entries(TOUCH_EVENT_BY_POINTER_EVENT)) {
+  canvas.addEventListener(
+    type as keyof typeof TOUCH_EVENT_BY_POINTER_EVENT,
+    ({ pointerId, clientX, clientY, buttons }) => {
+      if (event === 'touchmove' && !buttons) return;
+      const touch = { identifier: pointerId, clientX, clientY };
+      post({ kind: 'event', event, data: { touches: [touch], changedTouches: [touch] } });
+    },
+  );
 }
 
 Object.assign(window, {

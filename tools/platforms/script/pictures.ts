@@ -36,7 +36,7 @@ class PlatformImage {
 }
 
 /** Returns the platform's functions that create canvases and images. The first canvas is the screen. */
-export function createCanvasAndImageFunctions(
+export function createGraphicsFunctions(
   screen: OffscreenCanvas,
   getFileUrl: (path: string) => string | null,
   options: PhoneOptions,
@@ -96,7 +96,7 @@ function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, option
     // Canvases of mini-app platforms don't support event listeners.
     addEventListener: undefined,
     removeEventListener: undefined,
-    ...(isScreen && { toTempFilePathSync: () => takeScreenshot(context!, canvas) }),
+    ...(isScreen && { toTempFilePathSync: () => createFakeScreenshotPath(context!, canvas) }),
   };
   return Object.defineProperties(
     canvas,
@@ -108,7 +108,7 @@ function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, option
  * Takes a screenshot and returns its path. The path contains the percentage of pixels that aren't black, so that a test
  * can read it.
  */
-function takeScreenshot(context: Context, { width, height }: OffscreenCanvas): string {
+function createFakeScreenshotPath(context: Context, { width, height }: OffscreenCanvas): string {
   const pixels = new Uint8Array(4 * width * height);
   context.readPixels(0, 0, width, height, context.RGBA, context.UNSIGNED_BYTE, pixels);
   let litPixels = 0;
@@ -119,7 +119,7 @@ function takeScreenshot(context: Context, { width, height }: OffscreenCanvas): s
 
 function limitWebGlContext(
   context: Context | null,
-  { maxTextures, supportsOnlyWebGl1 }: PhoneOptions,
+  { maxTextureUnits, supportsOnlyWebGl1 }: PhoneOptions,
 ): Context | null {
   if (!context) return null;
   const { getParameter } = context;
@@ -128,9 +128,9 @@ function limitWebGlContext(
     context.getExtension = ((name: string) =>
       name === CONTEXT_LOSS_EXTENSION ? lossExtension : null) as Context['getExtension'];
   }
-  if (maxTextures) {
+  if (maxTextureUnits) {
     context.getParameter = (name) =>
-      name === context.MAX_TEXTURE_IMAGE_UNITS ? maxTextures : getParameter.call(context, name);
+      name === context.MAX_TEXTURE_IMAGE_UNITS ? maxTextureUnits : getParameter.call(context, name);
   }
   for (const name of ['texImage2D', 'texSubImage2D'] as const) {
     const upload = context[name];

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { extname, join, resolve, sep } from 'node:path';
 import { bundleAsScript } from '../bundleAsScript';
 
-const SCRIPT_FOLDER = 'tools/platforms/script';
+const SIMULATED_PHONE_FOLDER = 'tools/platforms/script';
 const CONTENT_TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
 /** These headers forbid running code that is created from strings, because mini-app platforms don't allow it. */
 const RESPONSE_HEADERS = { 'Content-Security-Policy': "script-src 'self'", 'Cache-Control': 'no-store' };
@@ -18,9 +18,9 @@ const WORKER_PRELUDE = `var worker = {
 /** Serves the build of a mini-app platform, and a page that runs this build in a worker. */
 export async function serveMiniApp(folder: string): Promise<{ address: string; close(): Promise<void> }> {
   const ownFiles: Record<string, string> = {
-    '/': readFileSync(`${SCRIPT_FOLDER}/index.html`, 'utf8'),
-    '/page.js': await bundleAsScript(`${SCRIPT_FOLDER}/page.ts`, 'page'),
-    '/platform.js': await bundleAsScript(`${SCRIPT_FOLDER}/worker.ts`, 'platform'),
+    '/': readFileSync(`${SIMULATED_PHONE_FOLDER}/index.html`, 'utf8'),
+    '/page.js': await bundleAsScript(`${SIMULATED_PHONE_FOLDER}/page.ts`, 'page'),
+    '/platform.js': await bundleAsScript(`${SIMULATED_PHONE_FOLDER}/worker.ts`, 'platform'),
   };
   const findFile = (path: string): string | undefined => {
     const file = join(resolve(folder), path);

@@ -1,8 +1,13 @@
 import { ASSET_FOLDERS_BY_PACKAGE } from '../../miniApp/packages';
-import { installPlatform, type PlatformFunction, PlatformState, type ResultHandlers } from '../PlatformState';
+import {
+  type PlatformFunction,
+  type ResultHandlers,
+  SimulatedPlatformState,
+  simulatePlatform,
+} from '../SimulatedPlatformState';
 import { simulatedPlatforms } from '../simulatedPlatforms';
 import type { MessageToPage, MessageToWorker, PhoneOptions } from './options';
-import { createCanvasAndImageFunctions, loseAndRestoreScreenContext } from './pictures';
+import { createGraphicsFunctions, loseAndRestoreScreenContext } from './pictures';
 import { removeBrowserGlobals, removeRecentJavaScriptFunctions } from './removeNames';
 import { createSimulatedAudioContext, createSimulatedAudioPlayer, type PlayedSound } from './sounds';
 
@@ -21,13 +26,13 @@ const GAME_URL = '/game/';
  * Names of the functions that create a Web Audio context, by the name of the platform's global object. All other
  * platforms can only play audio files.
  */
-const AUDIO_CONTEXT_FUNCTIONS: Record<string, string> = {
+const AUDIO_CONTEXT_FUNCTION_NAMES: Record<string, string> = {
   wx: 'createWebAudioContext',
   tt: 'getAudioContext',
 };
-const PLATFORMS_WITH_GAME_GLOBAL_OBJECT = ['wx', 'tt'];
+const PLATFORMS_WITH_GAME_GLOBAL = ['wx', 'tt'];
 /** Platforms whose storage functions take one object instead of separate arguments. */
-const PLATFORMS_WITH_ONE_STORAGE_ARGUMENT = ['qg', 'my'];
+const PLATFORMS_WITH_STORAGE_OPTIONS_OBJECT = ['qg', 'my'];
 /** Milliseconds that the simulated download of a package takes. */
 const PACKAGE_LOAD_MS = 200;
 
@@ -40,13 +45,13 @@ const createUnsubscribeFunction =
   (platformState, handler) =>
     platformState.removeListener(event, handler);
 
-const storageFunctionsWithSeparateArguments: Record<string, PlatformFunction> = {
+const storageFunctionsWithPositionalArguments: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, key) => storage.get(key) ?? '',
   setStorageSync: ({ storage }, key, value) => void storage.set(key, value),
   removeStorageSync: ({ storage }, key) => void storage.delete(key),
   getStorageInfoSync: ({ storage }) => ({ keys: [...storage.keys()] }),
 };
-const storageFunctionsWithOneArgument: Record<string, PlatformFunction> = {
+const storageFunctionsWithOptionsObject: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, { key }) => ({ data: storage.get(key) ?? null }),
   setStorageSync: ({ storage }, { key, data }) => void storage.set(key, data),
   deleteStorageSync: ({ storage }, { key }) => void storage.delete(key),
@@ -57,7 +62,7 @@ const storageFunctionsWithOneArgument: Record<string, PlatformFunction> = {
  * that are loaded.
  */
 class SimulatedMiniAppPlatform {
-  readonly state = new PlatformState();
+  readonly state = new SimulatedPlatformState();
   readonly playedSounds: PlayedSound[] = [];
   /** Names of the packages that the game has requested, including those that aren't loaded yet. */
   readonly requestedPackages: string[] = [];
@@ -70,7 +75,7 @@ class SimulatedMiniAppPlatform {
     private readonly size: [number, number, number],
     private readonly options: PhoneOptions,
   ) {
-    this.failingPackages = [...(options.packagesFailingFirstLoad ?? [])];
+    this.failingPackages = [...(options.packagesThatFailToLoadOnce ?? [])];
   }
 
   /**
@@ -90,7 +95,7 @@ class SimulatedMiniAppPlatform {
       pixelRatio,
     };
     const { playedSounds, writtenFiles, requestedPackages } = this;
-    const { createCanvas, createImage } = createCanvasAndImageFunctions(
+    const { createCanvas, createImage } = createGraphicsFunctions(
       this.canvas,
       (path) => this.getFileUrl(path),
       this.options,
@@ -130,9 +135,9 @@ class SimulatedMiniAppPlatform {
         };
       },
       request: (_world, { fail }: ResultHandlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
-      ...(PLATFORMS_WITH_ONE_STORAGE_ARGUMENT.includes(name)
-        ? storageFunctionsWithOneArgument
-        : storageFunctionsWithSeparateArguments),
+      ...(PLATFORMS_WITH_STORAGE_OPTIONS_OBJECT.includes(name)
+        ? storageFunctionsWithOptionsObject
+        : storageFunctionsWithPositionalArguments),
       onTouchStart: createSubscribeFunction('touchstart'),
       onTouchMove: createSubscribeFunction('touchmove'),
       onTouchEnd: createSubscribeFunction('touchend'),
@@ -146,11 +151,11 @@ class SimulatedMiniAppPlatform {
       onShow: createSubscribeFunction('show'),
       onHide: createSubscribeFunction('hide'),
       onMemoryWarning: createSubscribeFunction('memory'),
-      ...(name in AUDIO_CONTEXT_FUNCTIONS
-        ? { [AUDIO_CONTEXT_FUNCTIONS[name]]: () => createSimulatedAudioContext(playedSounds) }
+      ...(name in AUDIO_CONTEXT_FUNCTION_NAMES
+        ? { [AUDIO_CONTEXT_FUNCTION_NAMES[name]]: () => createSimulatedAudioContext(playedSounds) }
         : { createInnerAudioContext: () => createSimulatedAudioPlayer(playedSounds, writtenFiles) }),
       ...(!this.options.lacksWorkers && {
-        createWorker: (_world: PlatformState, path: string) => createPlatformWorker(path),
+        createWorker: (_world: SimulatedPlatformState, path: string) => createPlatformWorker(path),
       }),
     };
   }
@@ -196,7 +201,7 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
   // Define global names that make the platform's canvases look like HTML elements.
   if (options.hasFakeDocument)
     Object.assign(workerGlobal, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
-  installPlatform(
+  simulatePlatform(
     {
       platform,
       globalObjects: { [name]: { ...ownFunctions, ...miniAppPlatform.getPlatformFunctions(name) } },
@@ -205,7 +210,7 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
   );
   const object = workerGlobal[name] as Record<string, unknown>;
   object.env = { USER_DATA_PATH: 'user' };
-  if (PLATFORMS_WITH_GAME_GLOBAL_OBJECT.includes(name)) workerGlobal.GameGlobal = workerGlobal;
+  if (PLATFORMS_WITH_GAME_GLOBAL.includes(name)) workerGlobal.GameGlobal = workerGlobal;
   importScripts(`${GAME_URL}game.js`);
 }
 

@@ -7,7 +7,7 @@ import { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Pr
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
 import { findPlacements } from '#game/module/ModeBackpackHero/game/placements';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { PackGrid } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
+import { BackpackGrid } from '#game/module/ModeBackpackHero/view/pack/BackpackGrid';
 import { createItemRater, sumBy } from './rating';
 
 /** An item that the player drags. `to` returns its target, which is only known after the item has been picked up. */
@@ -19,7 +19,7 @@ interface Move {
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
 /** Maximum value of the items that a new item replaces, as a fraction of the new item's value. */
-const MAX_VALUE_OF_REPLACED_ITEMS = 0.8;
+const MAX_REPLACED_VALUE_FRACTION = 0.8;
 /** Cost of moving an item to other cells of the backpack. This tiny cost only makes the player prefer free cells. */
 const MOVE_ASIDE_COST = 0.0001;
 const MAX_MOVES = 300;
@@ -41,7 +41,7 @@ export class BackpackPacker {
   ) {}
 
   /** Whether the player moves items around without getting anywhere. */
-  get isStuck(): boolean {
+  get hasReachedMoveLimit(): boolean {
     return this.moveCount > MAX_MOVES;
   }
 
@@ -110,9 +110,9 @@ export class BackpackPacker {
     const occupied = new Set(allCells.map(({ mapPos: { x, y } }) => `${x},${y}`));
     const free = grid.groundCells.filter(({ mapPos: { x, y } }) => !occupied.has(`${x},${y}`));
     const countNeighbors = (cell: M20_PackBlockItem) =>
-      allCells.filter((other) => PackGrid.areNeighbors([cell], [other])).length;
+      allCells.filter((other) => BackpackGrid.areNeighbors([cell], [other])).length;
     const placements = findPlacements(item.blockType, free).filter((cells) =>
-      PackGrid.areNeighbors(cells, allCells),
+      BackpackGrid.areNeighbors(cells, allCells),
     );
     const [best] = placements.sort((a, b) => sumBy(b, countNeighbors) - sumBy(a, countNeighbors));
     return best && { item, to: () => item.getGridPos(best.map(({ node }) => node.position)) };
@@ -120,7 +120,8 @@ export class BackpackPacker {
 
   private findMergeMove(): Move | undefined {
     const items = [...this.usableOffers, ...this.view.equipment].filter(
-      (item): item is M20Prop_Equip => item instanceof M20Prop_Equip && item.isEquipment && !!item.nextLv,
+      (item): item is M20Prop_Equip =>
+        item instanceof M20Prop_Equip && item.isMergeableEquipment && !!item.nextLv,
     );
     for (const item of items) {
       const mergeTarget = items.findLast((other) => other !== item && other.mergeCfg === item.mergeCfg);
@@ -152,11 +153,13 @@ export class BackpackPacker {
    */
   private findPlacementMove(): Move | undefined {
     const { grid } = this.view;
-    const items = this.usableOffers.filter((item) => item instanceof M20Prop_Equip && item.isEquipment);
+    const items = this.usableOffers.filter(
+      (item) => item instanceof M20Prop_Equip && item.isMergeableEquipment,
+    );
     const getValuePerCell = (item: M20Prop) => this.rateItem(item) / item.pointList.length;
     if (!this.isCareless) items.sort((a, b) => getValuePerCell(b) - getValuePerCell(a));
     for (const item of items) {
-      const maxCost = this.isCareless ? 0 : MAX_VALUE_OF_REPLACED_ITEMS * this.rateItem(item);
+      const maxCost = this.isCareless ? 0 : MAX_REPLACED_VALUE_FRACTION * this.rateItem(item);
       const [best] = findPlacements(item.blockType, grid.packCells)
         .map((cells) => ({ cells, price: this.getClearingCost(cells) }))
         .sort((a, b) => a.price - b.price);

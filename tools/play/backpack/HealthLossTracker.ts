@@ -11,7 +11,7 @@ export class HealthLossTracker {
   /** Health lost in each wave. The first wave has index 0. */
   readonly healthLossPerWave: number[] = [];
   /** The most health that was lost within `SUDDEN_HEALTH_LOSS_WINDOW_SECONDS`. */
-  worstSuddenHealthLoss = 0;
+  largestSuddenHealthLossFraction = 0;
   private lastHealth = 0;
   private recentHits: { time: number; share: number }[] = [];
 
@@ -19,7 +19,7 @@ export class HealthLossTracker {
    * Called when a wave starts. Reads the health again, because changes in the backpack may have affected it since the
    * last wave.
    */
-  startWave({ curAllHp }: BackpackHeroHome, wave: number): void {
+  startTrackingWave({ curAllHp }: BackpackHeroHome, wave: number): void {
     this.lastHealth = curAllHp;
     this.healthLossPerWave[wave - 1] = 0;
     this.recentHits = [];
@@ -35,8 +35,8 @@ export class HealthLossTracker {
       ...this.recentHits.filter((hit) => time - hit.time < SUDDEN_HEALTH_LOSS_WINDOW_SECONDS),
       { time, share: lostShare },
     ];
-    this.worstSuddenHealthLoss = Math.max(
-      this.worstSuddenHealthLoss,
+    this.largestSuddenHealthLossFraction = Math.max(
+      this.largestSuddenHealthLossFraction,
       this.recentHits.reduce((sum, hit) => sum + hit.share, 0),
     );
   }

@@ -7,10 +7,10 @@ import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
 import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
-import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
+import { createButtonFinder, getOpenPopUpEntries, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
 import { BackpackPacker } from './BackpackPacker';
 import { HealthLossTracker } from './HealthLossTracker';
@@ -22,7 +22,7 @@ const PACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while no wave is running. */
-const FRAME_SECONDS_BETWEEN_WAVES = 0.1;
+const SECONDS_PER_FRAME_BETWEEN_WAVES = 0.1;
 /** A run without progress for this many seconds is considered stuck. */
 const MAX_SECONDS_WITHOUT_PROGRESS = 20;
 /** Number of seconds that all waves together may take. After them, the run is considered stuck. */
@@ -31,9 +31,9 @@ const MAX_RUN_SECONDS = 1800;
  * An item is considered idle if it has had an enemy in range for longer than this without using its skill. The limit is
  * a number of the skill's cooldowns, plus some seconds in which other items may act first.
  */
-const MAX_IDLE_TIME = { cooldowns: 3, extraSeconds: 5 };
+const MAX_TIME_WITHOUT_SKILL_USE = { cooldowns: 3, extraSeconds: 5 };
 /** Number of fights that the player has had before, so that the game doesn't start the tutorial. */
-const FIGHTS_BEFORE_THIS_RUN = 10;
+const PREVIOUS_FIGHT_COUNT = 10;
 
 type TapTargetFinder = (view: MVC.BaseView) => Node | undefined;
 
@@ -51,7 +51,7 @@ const createCardFinder =
 /** Simulates a player who plays a chapter as a backpack battle, using the touch screen and watching no rewarded ads. */
 export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
   applyPlayerProgress(plan);
-  Manager.vo.userVo.gameCount = FIGHTS_BEFORE_THIS_RUN;
+  Manager.vo.userVo.gameCount = PREVIOUS_FIGHT_COUNT;
   ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
@@ -74,7 +74,7 @@ class SimulatedRun {
    * wave.
    */
   private readonly secondsWithTargetByItem = new Map<BackHeroProp, number>();
-  private readonly unusedItemNames = new Set<string>();
+  private readonly namesOfUnusedItems = new Set<string>();
   private readonly tapTargetFinders: Record<string, TapTargetFinder | undefined>;
 
   constructor(
@@ -94,40 +94,40 @@ class SimulatedRun {
 
   async play(): Promise<RunOutcome> {
     const { game, world } = this;
-    while (Game.mgr === world || getOpenPopUps().length > 0) {
+    while (Game.mgr === world || getOpenPopUpEntries().length > 0) {
       if (
         this.secondsWithoutProgress > MAX_SECONDS_WITHOUT_PROGRESS ||
         this.fightSeconds > MAX_RUN_SECONDS ||
-        this.packer?.isStuck
+        this.packer?.hasReachedMoveLimit
       ) {
         game.errors.push(`Stuck: ${this.stateDescription}`);
         await game.leaveFight();
         break;
       }
-      const [path, view] = getOpenPopUps().at(-1) ?? [];
+      const [path, view] = getOpenPopUpEntries().at(-1) ?? [];
       if (path && view) await this.handlePopUp(path, view);
       else if (Game.mgr === world && world.gameState === Game.State.START) await this.runWaveFrame();
-      else await this.wait(FRAME_SECONDS_BETWEEN_WAVES);
+      else await this.wait(SECONDS_PER_FRAME_BETWEEN_WAVES);
     }
     return { ...(this.outcome ?? this.createOutcome(false)), errors: [...game.errors] };
   }
 
   private get stateDescription(): string {
     const { batchNum, gameState, monsterMap } = this.world;
-    const views = getOpenPopUps().map(([path]) => path);
+    const views = getOpenPopUpEntries().map(([path]) => path);
     return [`wave ${batchNum}`, Game.State[gameState], `${monsterMap.size} monsters`, ...views].join(', ');
   }
 
   private createOutcome(isWon: boolean): RunOutcome {
-    const { fightSeconds, unusedItemNames, world, healthLossTracker } = this;
-    const { healthLossPerWave, worstSuddenHealthLoss } = healthLossTracker;
+    const { fightSeconds, namesOfUnusedItems, world, healthLossTracker } = this;
+    const { healthLossPerWave, largestSuddenHealthLossFraction } = healthLossTracker;
     return {
       isWon,
       wave: world.batchNum,
       fightSeconds,
       healthLossPerWave,
-      worstSuddenHealthLoss,
-      unusedItemNames: [...unusedItemNames],
+      largestSuddenHealthLossFraction,
+      namesOfUnusedItems: [...namesOfUnusedItems],
       errors: [],
     };
   }
@@ -137,7 +137,7 @@ class SimulatedRun {
     if (this.packer) {
       this.packer = null;
       itemsThatUsedSkill.clear();
-      this.healthLossTracker.startWave(world.mainRole!, world.batchNum);
+      this.healthLossTracker.startTrackingWave(world.mainRole!, world.batchNum);
       this.secondsWithTargetByItem.clear();
     }
     this.secondsWithoutProgress = 0;
@@ -151,8 +151,11 @@ class SimulatedRun {
       const secondsWithTarget =
         (this.secondsWithTargetByItem.get(item) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
       this.secondsWithTargetByItem.set(item, secondsWithTarget);
-      if (secondsWithTarget > MAX_IDLE_TIME.cooldowns * firstSkill.cutVo.cd + MAX_IDLE_TIME.extraSeconds)
-        this.unusedItemNames.add(mergeCfg.name);
+      if (
+        secondsWithTarget >
+        MAX_TIME_WITHOUT_SKILL_USE.cooldowns * firstSkill.cutVo.cd + MAX_TIME_WITHOUT_SKILL_USE.extraSeconds
+      )
+        this.namesOfUnusedItems.add(mergeCfg.name);
     }
   }
 
@@ -167,21 +170,21 @@ class SimulatedRun {
     const target = (findTarget ?? createButtonFinder('close'))(view);
     if (target ? touchInput.isTappable(target) : !findTarget)
       await this.game.headlessGame.tap(target ?? getPointOutsidePopUps());
-    await this.wait(FRAME_SECONDS_BETWEEN_WAVES);
+    await this.wait(SECONDS_PER_FRAME_BETWEEN_WAVES);
   }
 
   private async packItemOrStartWave(view: M20_Fight_PackView): Promise<void> {
     this.packer ??= new BackpackPacker(this.game.headlessGame, view, this.isCareless);
     if (await this.packer.makeNextMove()) return;
     await this.packer.startWave();
-    await this.wait(5 * FRAME_SECONDS_BETWEEN_WAVES);
+    await this.wait(5 * SECONDS_PER_FRAME_BETWEEN_WAVES);
   }
 
   private async wait(seconds: number): Promise<void> {
     this.secondsWithoutProgress += seconds;
     await this.game.headlessGame.runFrames(
-      Math.round(seconds / FRAME_SECONDS_BETWEEN_WAVES),
-      FRAME_SECONDS_BETWEEN_WAVES,
+      Math.round(seconds / SECONDS_PER_FRAME_BETWEEN_WAVES),
+      SECONDS_PER_FRAME_BETWEEN_WAVES,
     );
   }
 }

@@ -9,11 +9,11 @@ import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackW
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { deleteSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
-import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
+import { createButtonFinder, getOpenPopUpEntries, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
-import { LOST_RUN_OUTCOME, type RunOutcome, type RunPlan } from './runPlan';
+import { FAILED_RUN_OUTCOME, type RunOutcome, type RunPlan } from './runPlan';
 
 const TUTORIAL_VIEW_PATH = 'ui/common/alert/CommonGuide';
 const FRAME_SECONDS = 1 / 20;
@@ -24,7 +24,7 @@ const MAX_RANDOM_ACTIONS = 60;
 /** Maximum number of actions for following the instructions. If the tutorial isn't over then, the player is stuck. */
 const MAX_GUIDED_ACTIONS = 80;
 /** Size of the area where the player drops items. It is centred on the table under the backpack. */
-const ITEM_DROP_AREA = { width: 700, height: 1200 };
+const ITEM_RELEASE_AREA_SIZE = { width: 700, height: 1200 };
 
 /**
  * Simulates a new player's first backpack battle. It counts as won if the player completes the tutorial, whatever else
@@ -38,14 +38,14 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
   const stuckStep = await new TutorialPlayer(game, world, createSeededRandom(seed)).playTutorial();
   await game.leaveFight();
   const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
-  return { ...LOST_RUN_OUTCOME, isWon: !stuckStep, errors };
+  return { ...FAILED_RUN_OUTCOME, isWon: !stuckStep, errors };
 }
 
 /**
  * Click handlers of the buttons that close pop-ups, in the order in which they are tried. A defeated player gives up,
  * and continues the tutorial in the next battle.
  */
-const CLOSING_BUTTON_HANDLERS = ['onClickGiveUp', 'onClickReward', 'close'];
+const CLOSE_BUTTON_HANDLER_NAMES = ['onClickGiveUp', 'onClickReward', 'close'];
 
 class TutorialPlayer {
   /** Remaining number of actions that may be random. */
@@ -68,23 +68,26 @@ class TutorialPlayer {
     const { game, world } = this;
     while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(PACK_TUTORIAL_DONE_KEY)) {
       if (this.guidedActionsLeft < 0) return `step ${world.packView?.tutorial.step}`;
-      const [path, view] = getOpenPopUps().at(-1) ?? [];
+      const [path, view] = getOpenPopUpEntries().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;
       if (isFighting) await game.headlessGame.runFrame(FRAME_SECONDS);
       else if (GuidesModel.instance.beginnerGuide.text?.tapArea === 'anywhere')
         await this.tap(getPointOutsidePopUps());
-      else if (path?.endsWith('M20_Fight_PackView')) await this.usePackView(view as M20_Fight_PackView);
+      else if (path?.endsWith('M20_Fight_PackView'))
+        await this.performPackViewAction(view as M20_Fight_PackView);
       else if (path?.endsWith('M20_FightBuffView')) await this.tap((view as FightBuffView).itemList[0]?.node);
       else
         await this.tap(
           view &&
-            CLOSING_BUTTON_HANDLERS.map((handler) => createButtonFinder(handler)(view)).find((node) => node),
+            CLOSE_BUTTON_HANDLER_NAMES.map((handler) => createButtonFinder(handler)(view)).find(
+              (node) => node,
+            ),
         );
     }
     return undefined;
   }
 
-  private async usePackView(view: M20_Fight_PackView): Promise<void> {
+  private async performPackViewAction(view: M20_Fight_PackView): Promise<void> {
     this.randomActionsLeft--;
     if (this.randomActionsLeft > 0 && this.random() < this.randomActionChance)
       await this.performRandomAction(view);
@@ -100,8 +103,8 @@ class TutorialPlayer {
     if (buttons.length > 0 && this.random() < 0.2) {
       await this.tap(pickRandom(buttons));
     } else if (items.length > 0) {
-      const x = (this.random() - 0.5) * ITEM_DROP_AREA.width;
-      const y = (this.random() - 0.5) * ITEM_DROP_AREA.height;
+      const x = (this.random() - 0.5) * ITEM_RELEASE_AREA_SIZE.width;
+      const y = (this.random() - 0.5) * ITEM_RELEASE_AREA_SIZE.height;
       await this.drag(getCenter(pickRandom(items).node), view.table.localToWorld({ x, y }));
     }
   }
@@ -109,13 +112,16 @@ class TutorialPlayer {
   /** Follows the current instruction of the tutorial. */
   private async followInstruction(): Promise<void> {
     this.guidedActionsLeft--;
-    const { focus, handPath } = GuidesModel.instance.beginnerGuide;
+    const { focus, handMovement } = GuidesModel.instance.beginnerGuide;
     const guideView = UIManager.getView<Commonguide>(TUTORIAL_VIEW_PATH);
     if (guideView?.box.active && focus?.enableclick) await this.tap(guideView.box);
     else if (guideView?.frame.node.active && focus) await this.tap(focus.targetNode!);
-    else if (guideView?.box.active && handPath) {
-      const to = getCenter(handPath.to);
-      await this.drag(getCenter(handPath.from), { x: to.x + handPath.offset.x, y: to.y + handPath.offset.y });
+    else if (guideView?.box.active && handMovement) {
+      const to = getCenter(handMovement.to);
+      await this.drag(getCenter(handMovement.from), {
+        x: to.x + handMovement.offset.x,
+        y: to.y + handMovement.offset.y,
+      });
     } else await this.wait(ACTION_INTERVAL_SECONDS);
   }
 

@@ -10,15 +10,15 @@ const MAX_EXPECTED_HITS_PER_BULLET = 4;
 /** Health of the home, which the player defends, when the backpack is empty. */
 const HP_WITH_EMPTY_BACKPACK = 100;
 /** Duration in seconds of the most dangerous part of a wave, which decides whether the player survives. */
-const DANGEROUS_PART_OF_WAVE_SECONDS = 5;
+const WAVE_PEAK_SECONDS = 5;
 /** How much the player values armour compared with weapons. */
-const ARMOR_RATING_WEIGHT = 0.5;
+const RELATIVE_VALUE_OF_ARMOR = 0.5;
 /** How much the player values a coin bag of level 1 compared with everything in the backpack. */
-const COIN_BAG_RATING_WEIGHT = 0.04;
+const RELATIVE_VALUE_OF_COIN_BAG = 0.04;
 /** Id that stands for the skills of all items. Cards with this id strengthen every item. */
-const ALL_ITEMS_SKILL_ID = 13001;
+const SKILL_ID_FOR_ALL_ITEMS = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
-const ASSUMED_CARD_GAIN_PER_RARITY = 0.08;
+const CARD_VALUE_PER_RARITY_LEVEL = 0.08;
 
 export const sumBy = <T>(values: readonly T[], getValue: (value: T) => number): number =>
   values.reduce((total, value) => total + getValue(value), 0);
@@ -31,7 +31,7 @@ function estimateAttackDamage({ figureData, firstSkill }: M20Prop): number {
 
 /** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
 function getAbsorbableDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
-  return maxAllHp + DANGEROUS_PART_OF_WAVE_SECONDS * (Hp + Def);
+  return maxAllHp + WAVE_PEAK_SECONDS * (Hp + Def);
 }
 
 /**
@@ -44,8 +44,9 @@ export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => n
   const protection = sumBy(items, getAbsorbableDamage) + HP_WITH_EMPTY_BACKPACK;
   return (item) =>
     item.roleID === RoleId.CoinBag
-      ? COIN_BAG_RATING_WEIGHT * item.mergeCfg.lv
-      : estimateAttackDamage(item) / damage + (ARMOR_RATING_WEIGHT * getAbsorbableDamage(item)) / protection;
+      ? RELATIVE_VALUE_OF_COIN_BAG * item.mergeCfg.lv
+      : estimateAttackDamage(item) / damage +
+        (RELATIVE_VALUE_OF_ARMOR * getAbsorbableDamage(item)) / protection;
 }
 
 /**
@@ -96,8 +97,8 @@ export function rateCard(card: BuffRow, view: M20_Fight_PackView): number {
   const weapons = view.equipment.filter(({ firstSkill }) => firstSkill);
   return sumBy(weapons, (item) => {
     const isStrengthened =
-      !skillId || skillId.some((id) => id === ALL_ITEMS_SKILL_ID || item.skillMgr?.skillIDs.includes(id));
+      !skillId || skillId.some((id) => id === SKILL_ID_FOR_ALL_ITEMS || item.skillMgr?.skillIDs.includes(id));
     const gain = isStrengthened ? effectFactor * getDamageGain(card, item) : 0;
-    return estimateAttackDamage(item) * (gain || (skillId ? 0 : ASSUMED_CARD_GAIN_PER_RARITY * rarity));
+    return estimateAttackDamage(item) * (gain || (skillId ? 0 : CARD_VALUE_PER_RARITY_LEVEL * rarity));
   });
 }

@@ -1,9 +1,9 @@
-import { runWorker } from '../runWorker';
+import { runPlansInWorker } from '../runPlansInWorker';
 import { playRun } from './playRun';
 import { playTutorial } from './playTutorial';
-import { LOST_RUN_OUTCOME, type RunPlan } from './runPlan';
+import { FAILED_RUN_OUTCOME, type RunPlan } from './runPlan';
 
-await runWorker(
+await runPlansInWorker(
   (page, plan: RunPlan) => (plan.packingStyle === 'newcomer' ? playTutorial : playRun)(page, plan),
-  LOST_RUN_OUTCOME,
+  FAILED_RUN_OUTCOME,
 );

@@ -9,7 +9,7 @@ export interface PlayerProgress {
   /** Average level of the equipment that the player wears. */
   averageEquipmentLevel: number;
   /** Id of a piece of equipment that the player always wears, and chooses as the first weapon if possible. */
-  firstWeaponId?: number;
+  requestedWeaponId?: number;
 }
 
 const STARTING_EQUIPMENT_IDS = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
@@ -37,7 +37,7 @@ function getExpectedEquipmentIds(chapters: number): number[] {
 export function applyPlayerProgress({
   completedChapterCount,
   averageEquipmentLevel,
-  firstWeaponId,
+  requestedWeaponId,
 }: PlayerProgress): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;
@@ -47,7 +47,7 @@ export function applyPlayerProgress({
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= completedChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
   const equippedIds = getExpectedEquipmentIds(completedChapterCount);
-  if (firstWeaponId && !equippedIds.includes(firstWeaponId)) equippedIds[0] = firstWeaponId;
+  if (requestedWeaponId && !equippedIds.includes(requestedWeaponId)) equippedIds[0] = requestedWeaponId;
   for (const piece of userEquipPack.getList()) {
     const index = equippedIds.indexOf(piece.id);
     piece.isFitOut = index >= 0;

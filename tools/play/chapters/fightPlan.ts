@@ -27,15 +27,15 @@ export interface FightOutcome {
   /** Number of times that the player chose a card. */
   cardChoiceCount: number;
   /** Fraction of the fighting time during which a dragon was near. See `isDragonNearHero`. */
-  shareOfTimeNearDragon: number;
+  fractionOfTimeNearDragon: number;
   /**
    * Maximum brightness of the warning light from 0 to 1. The ground glows red when a dragon comes close to the hero.
    */
-  brightestWarning: number;
+  maxWarningBrightness: number;
   errors: string[];
 }
 
-export const LOST_FIGHT_OUTCOME: FightOutcome = {
+export const FAILED_FIGHT_OUTCOME: FightOutcome = {
   isWon: false,
   progress: 0,
   seconds: 0,
@@ -43,7 +43,7 @@ export const LOST_FIGHT_OUTCOME: FightOutcome = {
   secondsUntilFirstKill: 0,
   fightSeconds: 0,
   cardChoiceCount: 0,
-  shareOfTimeNearDragon: 0,
-  brightestWarning: 0,
+  fractionOfTimeNearDragon: 0,
+  maxWarningBrightness: 0,
   errors: [],
 };

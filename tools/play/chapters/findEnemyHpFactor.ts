@@ -4,14 +4,14 @@ import type { WorkerPool } from '../WorkerPool';
  * How strongly the hit points affect the odds of winning. If the hit points increase by 1%, the odds decrease by about
  * 5%.
  */
-const WIN_ODDS_SLOPE = 5;
+const EFFECT_OF_HP_ON_WIN_ODDS = 5;
 /** Logarithms of the hit point factors that `findEnemyHpFactor` considers. */
-const CANDIDATE_HP_FACTOR_LOGARITHMS = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
+const LOG_HP_FACTORS_TO_TRY = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
 /** Uncertainty before the first fight: the assumed standard deviation of the factor's logarithm. */
-const INITIAL_HP_FACTOR_LOG_DEVIATION = 0.5;
+const INITIAL_UNCERTAINTY_OF_LOG_FACTOR = 0.5;
 
 const getWinProbability = (logFactor: number, evenLogFactor: number): number =>
-  1 / (1 + Math.exp(WIN_ODDS_SLOPE * (logFactor - evenLogFactor)));
+  1 / (1 + Math.exp(EFFECT_OF_HP_ON_WIN_ODDS * (logFactor - evenLogFactor)));
 
 interface BalancePlan {
   lvid: number;
@@ -27,25 +27,24 @@ export async function findEnemyHpFactor<
   Plan extends BalancePlan,
   Outcome extends { isWon: boolean; errors: string[] },
 >(pool: WorkerPool<Plan, Outcome>, plans: Plan[], targetWinRate: number): Promise<number> {
-  const likelihoods = CANDIDATE_HP_FACTOR_LOGARITHMS.map((logFactor) =>
-    Math.exp(-((logFactor / INITIAL_HP_FACTOR_LOG_DEVIATION) ** 2) / 2),
+  const likelihoods = LOG_HP_FACTORS_TO_TRY.map((logFactor) =>
+    Math.exp(-((logFactor / INITIAL_UNCERTAINTY_OF_LOG_FACTOR) ** 2) / 2),
   );
   /** Returns the logarithm of the hit point factor that should make players win half of their fights. */
   const getEvenLogFactor = (): number => {
     const sum = likelihoods.reduce((total, share) => total + share, 0);
-    return (
-      CANDIDATE_HP_FACTOR_LOGARITHMS.reduce((total, logFactor, i) => total + logFactor * likelihoods[i], 0) /
-      sum
-    );
+    return LOG_HP_FACTORS_TO_TRY.reduce((total, logFactor, i) => total + logFactor * likelihoods[i], 0) / sum;
   };
   for (const plan of plans) {
     const logFactor = getEvenLogFactor();
     const { isWon } = await pool.run({ ...plan, enemyHpFactor: Math.exp(logFactor) });
-    CANDIDATE_HP_FACTOR_LOGARITHMS.forEach((candidate, i) => {
+    LOG_HP_FACTORS_TO_TRY.forEach((candidate, i) => {
       likelihoods[i] *= isWon
         ? getWinProbability(logFactor, candidate)
         : 1 - getWinProbability(logFactor, candidate);
     });
   }
-  return Math.exp(getEvenLogFactor() - Math.log(targetWinRate / (1 - targetWinRate)) / WIN_ODDS_SLOPE);
+  return Math.exp(
+    getEvenLogFactor() - Math.log(targetWinRate / (1 - targetWinRate)) / EFFECT_OF_HP_ON_WIN_ODDS,
+  );
 }

@@ -7,7 +7,12 @@ import type { SimulatedGame } from '../SimulatedGame';
 import { applyPlayerProgress } from './applyPlayerProgress';
 import type { FightOutcome, FightPlan } from './fightPlan';
 import { type PlayStyle, playStyles } from './playStyles';
-import { findNextTapTarget, getOpenPopUps, isFightDecided, type PlayerContext } from './popUps';
+import {
+  findNextTapTarget,
+  getOpenPopUpEntries,
+  isFightEndOrRevivePopUpOpen,
+  type PlayerContext,
+} from './popUps';
 import { SimulatedFinger } from './SimulatedFinger';
 
 /** Seconds per frame, as on a slow phone. */
@@ -23,11 +28,11 @@ const MAX_FIGHT_SECONDS = 900;
 /** A fight is considered stuck if the player can't close a pop-up within this many seconds. */
 const MAX_SECONDS_PER_POP_UP = 15;
 /** The player watches an ad to revive the hero in only one of this many fights. */
-const FIGHTS_PER_REVIVE = 4;
+const FIGHTS_PER_REVIVE_AD = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */
 export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<FightOutcome> {
-  const { lvid, seed, firstWeaponId, enemyHpFactor = 1 } = plan;
+  const { lvid, seed, requestedWeaponId, enemyHpFactor = 1 } = plan;
   applyPlayerProgress(plan);
   ModeChainsModel.instance.gmDiff = enemyHpFactor - 1;
   const world = await game.openLevel<ChapterWorld>(Game.Mode.CHAINS, lvid, seed);
@@ -35,8 +40,8 @@ export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<F
   return new Fight(game, {
     world,
     style,
-    firstWeaponId: firstWeaponId,
-    watchesReviveAd: seed % FIGHTS_PER_REVIVE === 0,
+    requestedWeaponId,
+    watchesReviveAd: seed % FIGHTS_PER_REVIVE_AD === 0,
   }).play();
 }
 
@@ -52,7 +57,7 @@ class Fight {
   private fightSeconds = 0;
   private cardChoiceCount = 0;
   private secondsNearDragon = 0;
-  private brightestWarning = 0;
+  private maxWarningBrightness = 0;
 
   constructor(
     private readonly game: SimulatedGame,
@@ -65,7 +70,7 @@ class Fight {
   async play(): Promise<FightOutcome> {
     const { game } = this;
     const { world } = this.context;
-    while (Game.mgr === world || getOpenPopUps().length > 0) {
+    while (Game.mgr === world || getOpenPopUpEntries().length > 0) {
       if (this.seconds > MAX_FIGHT_SECONDS || this.secondsWithoutProgress > MAX_SECONDS_PER_POP_UP) {
         game.errors.push(`Stuck: ${this.stateDescription}`);
         await game.leaveFight();
@@ -89,7 +94,7 @@ class Fight {
       secondsUntilFirstKill,
       fightSeconds,
       cardChoiceCount,
-      brightestWarning,
+      maxWarningBrightness,
     } = this;
     const near = this.secondsNearDragon / Math.max(fightSeconds, 1);
     return {
@@ -100,15 +105,15 @@ class Fight {
       secondsUntilFirstKill,
       fightSeconds,
       cardChoiceCount,
-      shareOfTimeNearDragon: near,
-      brightestWarning,
+      fractionOfTimeNearDragon: near,
+      maxWarningBrightness,
       errors: [],
     };
   }
 
   private get stateDescription(): string {
     const { gameState, chainsList } = this.context.world;
-    const views = getOpenPopUps().map(([path]) => path);
+    const views = getOpenPopUpEntries().map(([path]) => path);
     return [Game.State[gameState], `${chainsList.length} dragons`, ...views].join(', ');
   }
 
@@ -130,7 +135,7 @@ class Fight {
     this.heroDestination = style.steer(world);
     if (isDragonNearHero(world)) this.secondsNearDragon += REACTION_INTERVAL_SECONDS;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
-    this.brightestWarning = Math.max(this.brightestWarning, glow);
+    this.maxWarningBrightness = Math.max(this.maxWarningBrightness, glow);
     this.startingWeaponId ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
 
@@ -138,13 +143,13 @@ class Fight {
   private async handlePopUp(): Promise<void> {
     const { game, finger, context } = this;
     finger.liftFinger();
-    if (isFightDecided()) this.outcome ??= this.result;
+    if (isFightEndOrRevivePopUpOpen()) this.outcome ??= this.result;
     if (!findNextTapTarget(context)) return this.wait(FRAME_SECONDS_WHILE_PAUSED);
     await this.wait(THINKING_SECONDS);
     // The pop-up may have closed while the player was thinking.
     const target = findNextTapTarget(context);
     if (!target) return;
-    if (getOpenPopUps().some(([path]) => path.includes('FightBuff'))) this.cardChoiceCount++;
+    if (getOpenPopUpEntries().some(([path]) => path.includes('FightBuff'))) this.cardChoiceCount++;
     await game.headlessGame.tap(target);
   }
 
@@ -161,8 +166,8 @@ class Fight {
  * Whether a dragon is close to the hero. Its first segment has to be below the upper third of the screen. If the hero
  * stands in the middle, the segment has to be closer to him than a third of the screen's height.
  */
-function isDragonNearHero({ chainsList, passType, field }: ChapterWorld): boolean {
-  const sixthOfHeight = field.height / 6;
+function isDragonNearHero({ chainsList, passType, battlefield }: ChapterWorld): boolean {
+  const sixthOfHeight = battlefield.height / 6;
   return chainsList.some(({ bodyList: [front] }) => {
     if (!front || front.curIndex <= 0) return false;
     const { x, y } = front.position;

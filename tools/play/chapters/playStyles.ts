@@ -17,7 +17,7 @@ export interface PlayStyle {
 }
 
 /** Until the hero has this many weapons, cards with new weapons are preferred. */
-const WANTED_WEAPON_COUNT = 5;
+const TARGET_WEAPON_COUNT = 5;
 
 /** Returns the position of the nearest dragon's first segment. */
 function findNearestDragonPosition({ chainsList, mainRole, passType }: ChapterWorld): Point | null {
@@ -38,8 +38,8 @@ function findNearestDragonPosition({ chainsList, mainRole, passType }: ChapterWo
 }
 
 /** Distance to keep from all enemies if possible, in levels where touching a dragon hurts the hero. */
-const SAFE_DISTANCE = 400;
-const CANDIDATE_POSITION_FRACTIONS = [0, 0.25, 0.5, 0.75, 1];
+const SAFE_DISTANCE_FROM_ENEMIES = 400;
+const FIELD_FRACTIONS_TO_TRY = [0, 0.25, 0.5, 0.75, 1];
 
 /**
  * Returns a position away from all enemies. It is below the dragon that the hero shoots at, or close to the pickup that
@@ -51,25 +51,25 @@ function findSafePosition(world: ChapterWorld): Point {
   const isOnLine = world.passType === PassType.ForwardMoveExtend;
   const goal = (isOnLine && findNearestPickupPosition(world)) ||
     findNearestDragonPosition(world) || { x: 0, y: top };
-  const columns = [
-    goal.x,
-    ...CANDIDATE_POSITION_FRACTIONS.map((fraction) => left + fraction * (right - left)),
-  ];
+  const columns = [goal.x, ...FIELD_FRACTIONS_TO_TRY.map((fraction) => left + fraction * (right - left))];
   const rows = isOnLine
     ? [hero.y]
-    : CANDIDATE_POSITION_FRACTIONS.map((fraction) => bottom + fraction * (top - bottom));
+    : FIELD_FRACTIONS_TO_TRY.map((fraction) => bottom + fraction * (top - bottom));
   const enemies = [...world.monsterMap.map.values()].map(({ position: { x, y } }) => ({ x, y }));
   let best: Point = hero;
   let minCost = Number.POSITIVE_INFINITY;
   for (const x of columns) {
     for (const y of rows) {
       const clearance = Math.min(
-        SAFE_DISTANCE,
+        SAFE_DISTANCE_FROM_ENEMIES,
         ...enemies.map((enemy) => Math.hypot(enemy.x - x, enemy.y - y)),
       );
       const distance = Math.hypot(hero.x - x, hero.y - y);
       const cost =
-        10 * (SAFE_DISTANCE - clearance) + Math.abs(goal.x - x) + (y > goal.y ? 500 : 0) + distance / 2;
+        10 * (SAFE_DISTANCE_FROM_ENEMIES - clearance) +
+        Math.abs(goal.x - x) +
+        (y > goal.y ? 500 : 0) +
+        distance / 2;
       if (cost >= minCost) continue;
       minCost = cost;
       best = { x, y };
@@ -89,7 +89,7 @@ function rateCard({ config }: BuffCardItem, { mainRole }: ChapterWorld): number 
   const { rarity, attr, skillId } = config;
   if (attr.includes(GameatrDefine.hp)) return 0;
   if (attr.includes(GameatrDefine.addSkill)) {
-    return (mainRole!.skillMgr?.skills.length ?? 0) < WANTED_WEAPON_COUNT ? 10 + rarity : rarity;
+    return (mainRole!.skillMgr?.skills.length ?? 0) < TARGET_WEAPON_COUNT ? 10 + rarity : rarity;
   }
   const isForMany = !skillId || skillId.length > MAX_SKILLS_PER_WEAPON;
   return 2 * rarity + (isForMany ? 3 : 0);
@@ -126,7 +126,7 @@ function chooseDestination(world: ChapterWorld): Point | null {
 const random = (): number => platform.random();
 
 /** Steers like a beginner, who only reacts about every two seconds and often misses the goal. */
-function chooseRoughDestination(world: ChapterWorld): Point | null {
+function chooseDestinationLikeBeginner(world: ChapterWorld): Point | null {
   if (random() > 0.1) return null;
   const goal = chooseDestination(world);
   return goal && { x: goal.x + 300 * (random() - 0.5), y: goal.y };
@@ -141,7 +141,7 @@ export const playStyles = {
   first: { steer: chooseDestination, chooseCard: ([first]) => first },
   /** Has never played a game before. Reacts slowly and takes random cards. */
   newcomer: {
-    steer: chooseRoughDestination,
+    steer: chooseDestinationLikeBeginner,
     chooseCard: (cards) => cards[Math.floor(random() * cards.length)],
   },
 } satisfies Record<string, PlayStyle>;

@@ -16,7 +16,7 @@ export interface PlayerContext {
   world: ChapterWorld;
   style: PlayStyle;
   /** Id of the equipment that the player chooses at the start, if there is a choice. */
-  firstWeaponId?: number;
+  requestedWeaponId?: number;
   /** Whether the player watches a rewarded ad to revive the hero. */
   watchesReviveAd: boolean;
 }
@@ -35,44 +35,44 @@ export const createButtonFinder =
         clickEvents.some(({ handler, customEventData }) => handler === key || customEventData === key),
     )?.node;
 
-const chooseCard: TapTargetFinder = (view, { style, world, firstWeaponId = 0 }) => {
+const findCardToTap: TapTargetFinder = (view, { style, world, requestedWeaponId = 0 }) => {
   const { itemList } = view as FightBuffView;
   if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
   const hasWeapon = !!world.mainRole?.skillMgr?.skills.length;
   const firstWeaponCard = hasWeapon
     ? undefined
-    : itemList.find(({ config }) => config.id === getSkillCardId(firstWeaponId));
+    : itemList.find(({ config }) => config.id === getSkillCardId(requestedWeaponId));
   return (firstWeaponCard ?? style.chooseCard(itemList, world)).node;
 };
 
-const TAP_TARGET_FINDERS: Record<string, TapTargetFinder | undefined> = {
+const TAP_TARGET_FINDER_BY_VIEW: Record<string, TapTargetFinder | undefined> = {
   [FIGHT_END_VIEW_PATH]: createButtonFinder('BackToMain'),
   [REVIVE_VIEW_PATH]: (view, context) =>
     createButtonFinder(context.watchesReviveAd ? 'onClickRelive' : 'onClickGiveUp')(view),
-  'ui/ModeChains/M33_FightBuffView': chooseCard,
+  'ui/ModeChains/M33_FightBuffView': findCardToTap,
   'ui/ModeChains/M33_RoleSelect': createButtonFinder('onClick'),
 };
 
 /** Returns the pop-ups that wait for the player, with their paths. The lobby's pages are left out. */
-export const getOpenPopUps = (): [path: string, view: MVC.BaseView][] =>
+export const getOpenPopUpEntries = (): [path: string, view: MVC.BaseView][] =>
   [...UIManager.views].flatMap(([path, { view }]): [string, MVC.BaseView][] => {
     const isOpen = view instanceof Pop && view.isValid && view.isShowed && view.node.activeInHierarchy;
     return isOpen && view.uiLayer > MVC.eUILayer.Main && !path.includes('M20_PrePare') ? [[path, view]] : [];
   });
 
 /** Whether the fight is over. The player may still revive the hero. */
-export const isFightDecided = (): boolean =>
-  getOpenPopUps().some(([path]) => path === FIGHT_END_VIEW_PATH || path === REVIVE_VIEW_PATH);
+export const isFightEndOrRevivePopUpOpen = (): boolean =>
+  getOpenPopUpEntries().some(([path]) => path === FIGHT_END_VIEW_PATH || path === REVIVE_VIEW_PATH);
 
 /** Returns a point outside all pop-ups. A tap on this point closes pop-ups that have no close button. */
 export const getPointOutsidePopUps = (): Point => ({ x: director.screenCenter.x, y: 20 });
 
 /** Returns what the player taps next, or undefined if nothing can be tapped at the moment. */
 export function findNextTapTarget(context: PlayerContext): Node | Point | undefined {
-  for (const [path, view] of getOpenPopUps().reverse()) {
-    const target = (TAP_TARGET_FINDERS[path] ?? createButtonFinder('close'))(view, context);
+  for (const [path, view] of getOpenPopUpEntries().reverse()) {
+    const target = (TAP_TARGET_FINDER_BY_VIEW[path] ?? createButtonFinder('close'))(view, context);
     if (target && touchInput.isTappable(target)) return target;
-    if (!target && !TAP_TARGET_FINDERS[path]) return getPointOutsidePopUps();
+    if (!target && !TAP_TARGET_FINDER_BY_VIEW[path]) return getPointOutsidePopUps();
   }
   return undefined;
 }

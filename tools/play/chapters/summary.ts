@@ -28,11 +28,11 @@ export interface LevelSummary {
   /** Best progress of a lost fight, from 0 to 1. */
   bestProgressInLostFights: number;
   /** Time until the first kill in the slowest fight, in seconds. */
-  mostSecondsUntilFirstKill: number;
+  maxSecondsUntilFirstKill: number;
   /** Number of fights that started with the requested weapon. */
-  fightsWithRequestedWeapon: number;
+  fightCountWithRequestedWeapon: number;
   /** Number of fights that started with the requested weapon and were won. */
-  winsWithRequestedWeapon: number;
+  winCountWithRequestedWeapon: number;
   errorCount: number;
 }
 
@@ -58,17 +58,17 @@ export function summarizeLevel(
     secondsBetweenCardChoices: mean(
       fights.map(({ fightSeconds, cardChoiceCount }) => fightSeconds / (cardChoiceCount + 1)),
     ),
-    shareOfTimeNearDragon: mean(fights.map(({ shareOfTimeNearDragon }) => shareOfTimeNearDragon)),
+    shareOfTimeNearDragon: mean(fights.map(({ fractionOfTimeNearDragon }) => fractionOfTimeNearDragon)),
     narrowVictoryRate: mean(
-      fights.map(({ isWon, brightestWarning }) =>
-        Number(isWon && brightestWarning > MIN_VISIBLE_WARNING_BRIGHTNESS),
+      fights.map(({ isWon, maxWarningBrightness }) =>
+        Number(isWon && maxWarningBrightness > MIN_VISIBLE_WARNING_BRIGHTNESS),
       ),
     ),
     averageProgressInLostFights: losses.length > 0 ? mean(losses) : 0.5,
     bestProgressInLostFights: Math.max(0, ...losses),
-    mostSecondsUntilFirstKill: Math.max(...fights.map(({ secondsUntilFirstKill }) => secondsUntilFirstKill)),
-    fightsWithRequestedWeapon: weaponFights.length,
-    winsWithRequestedWeapon: weaponFights.filter(({ isWon }) => isWon).length,
+    maxSecondsUntilFirstKill: Math.max(...fights.map(({ secondsUntilFirstKill }) => secondsUntilFirstKill)),
+    fightCountWithRequestedWeapon: weaponFights.length,
+    winCountWithRequestedWeapon: weaponFights.filter(({ isWon }) => isWon).length,
     errorCount: byPlayer.flatMap(([, outcomes]) => outcomes.flatMap(({ errors }) => errors)).length,
   };
 }
@@ -90,14 +90,14 @@ const MIN_VISIBLE_WARNING_BRIGHTNESS = 0.45;
  */
 const FIRST_CHAPTER_WHERE_CARDS_MATTER = 7;
 /** In this chapter, players should learn that the ground glows red when a dragon is close, but still win. */
-const FIRST_DANGEROUS_CHAPTER = 2;
+const CHAPTER_INTRODUCING_DANGER = 2;
 /** Maximum average duration of a fight, in seconds. */
 const MAX_AVERAGE_FIGHT_SECONDS = 210;
 /**
  * Maximum seconds of fighting until the first segment is destroyed, by level. It is only defined for the first chapter,
  * and for levels that are lost after a slow start.
  */
-const MAX_SECONDS_UNTIL_FIRST_KILL: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
+const MAX_SECONDS_UNTIL_FIRST_KILL_BY_LEVEL: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
 
 /** Returns the fraction of fights that this player should win in a level, or undefined if there is no goal. */
 export const getTargetWinRate = (lvid: number, player: PlayStyleName): number | undefined =>
@@ -136,14 +136,17 @@ function findWinRateProblems({ lvid, winRates }: LevelSummary): (string | false)
 
 /** Returns what is wrong with a level, or an empty list if nothing is wrong. */
 export function findBalanceProblems(summary: LevelSummary): string[] {
-  const { lvid, winRates, averageFightSeconds, mostSecondsUntilFirstKill, narrowVictoryRate } = summary;
+  const { lvid, winRates, averageFightSeconds, maxSecondsUntilFirstKill, narrowVictoryRate } = summary;
   const { well, still: idleWinRate = 0, first = 0 } = winRates;
   const isChapter = lvid <= CHAPTER_COUNT;
   return [
     ...(isChapter ? findWinRateProblems(summary) : []),
-    lvid === FIRST_DANGEROUS_CHAPTER && well !== undefined && narrowVictoryRate < 0.5 && 'too little danger',
+    lvid === CHAPTER_INTRODUCING_DANGER &&
+      well !== undefined &&
+      narrowVictoryRate < 0.5 &&
+      'too little danger',
     averageFightSeconds > MAX_AVERAGE_FIGHT_SECONDS && 'too long',
-    mostSecondsUntilFirstKill > (MAX_SECONDS_UNTIL_FIRST_KILL[lvid] ?? Number.POSITIVE_INFINITY) &&
+    maxSecondsUntilFirstKill > (MAX_SECONDS_UNTIL_FIRST_KILL_BY_LEVEL[lvid] ?? Number.POSITIVE_INFINITY) &&
       'first kill too late',
     // The first chapter is left out, because every player may win it.
     well !== undefined &&
@@ -189,8 +192,8 @@ export function formatSummary(summary: LevelSummary): string {
     secondsBetweenCardChoices,
     shareOfTimeNearDragon,
     averageProgressInLostFights,
-    fightsWithRequestedWeapon,
-    winsWithRequestedWeapon,
+    fightCountWithRequestedWeapon,
+    winCountWithRequestedWeapon,
     errorCount,
   } = summary;
   return [
@@ -201,8 +204,8 @@ export function formatSummary(summary: LevelSummary): string {
     `${averageCardChoiceCount.toFixed(1).padStart(4)} choices, every ${secondsBetweenCardChoices.toFixed(1).padStart(4)} s`,
     `dragon near ${formatPercent(shareOfTimeNearDragon).padStart(4)}`,
     `lost at ${formatPercent(averageProgressInLostFights).padStart(3)}`,
-    fightsWithRequestedWeapon > 0 &&
-      `${winsWithRequestedWeapon} of ${fightsWithRequestedWeapon} won with the weapon`,
+    fightCountWithRequestedWeapon > 0 &&
+      `${winCountWithRequestedWeapon} of ${fightCountWithRequestedWeapon} won with the weapon`,
     `errors ${errorCount}`,
     findBalanceProblems(summary).join(', '),
   ]

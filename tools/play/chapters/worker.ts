@@ -1,5 +1,5 @@
-import { runWorker } from '../runWorker';
-import { LOST_FIGHT_OUTCOME } from './fightPlan';
+import { runPlansInWorker } from '../runPlansInWorker';
+import { FAILED_FIGHT_OUTCOME } from './fightPlan';
 import { playFight } from './playFight';
 
-await runWorker(playFight, LOST_FIGHT_OUTCOME);
+await runPlansInWorker(playFight, FAILED_FIGHT_OUTCOME);

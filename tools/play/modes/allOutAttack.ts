@@ -14,7 +14,7 @@ const DANGER_ZONE_TOP_Y = 100;
 const CONTACT_DISTANCE = 80;
 
 /** Returns the position of the lowest enemy that no soldier will stop, or null if there is none. */
-function findUnopposedEnemy({ elementMap, monsterMap }: CastleAttackWorld): Point | null {
+function findUnopposedEnemyPosition({ elementMap, monsterMap }: CastleAttackWorld): Point | null {
   const soldiers: Point[] = [];
   for (const unit of elementMap.map.values()) {
     if (unit.isActive && !monsterMap.map.has(unit.ID)) soldiers.push(unit.node);
@@ -35,7 +35,7 @@ export const carefulPlayer: LevelPlayer = {
   makeMove(world, option) {
     const [left, right] = (world as CastleAttackWorld).scenceSize;
     return (
-      findUnopposedEnemy(world as CastleAttackWorld)?.x ??
+      findUnopposedEnemyPosition(world as CastleAttackWorld)?.x ??
       left + ((option + 0.5) / LAUNCHER_POSITION_COUNT) * (right - left)
     );
   },

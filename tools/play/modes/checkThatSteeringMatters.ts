@@ -1,9 +1,9 @@
-import { type LevelOutcome, TOUCH_POSITION_COUNT } from './levelPlan';
+import { type LevelOutcome, TESTED_TOUCH_POSITION_COUNT } from './levelPlan';
 import type { LevelFinding, LevelPool } from './modeChecks';
 
 const FIGHTS_PER_LEVEL = 20;
 /** Each position is tested in this many fights before the best one is chosen. */
-const TEST_FIGHTS_PER_POSITION = 5;
+const TEST_FIGHTS_PER_TOUCH_POSITION = 5;
 /**
  * Difference between the seeds of two test fights. It is large, because neighbouring seeds give similar random numbers.
  */
@@ -12,9 +12,9 @@ const TEST_FIGHT_SEED_STEP = 101;
  * Allowed win rates in the first level. `care` is a player who steers carefully, and `rest` is a player whose thumb
  * rests at the best position.
  */
-const FIRST_LEVEL_WIN_RATE_RANGES = { care: [0.9, 1], rest: [0, 0.3] } as const;
+const ALLOWED_WIN_RATES_IN_FIRST_LEVEL = { care: [0.9, 1], rest: [0, 0.3] } as const;
 /** Allowed win rates in all later levels. */
-const LATER_LEVEL_WIN_RATE_RANGES = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
+const ALLOWED_WIN_RATES_IN_OTHER_LEVELS = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
 const MAX_FIGHT_SECONDS = 180;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
@@ -33,7 +33,7 @@ const formatPercent = (share: number): string => `${Math.round(100 * share)}%`.p
 
 interface Options {
   /** Maximum number of bullets or units at once. */
-  maxObjectsOnField: number;
+  bulletOrUnitLimit: number;
   /** Number of choices that a careful player has before the fight, for example positions. */
   startingPositionCount?: number;
   /**
@@ -51,19 +51,19 @@ interface Options {
 export async function checkThatSteeringMatters(
   pool: LevelPool,
   levels: readonly number[],
-  { maxObjectsOnField, startingPositionCount = 1, canAlwaysBeWon = false }: Options,
+  { bulletOrUnitLimit, startingPositionCount = 1, canAlwaysBeWon = false }: Options,
 ): Promise<LevelFinding[]> {
   const play = (id: number, player: string, option: number, fightCount: number, seedStep = 1) =>
     Promise.all(
       Array.from({ length: fightCount }, (_, i) =>
-        pool.run({ id, playerName: player, positionOrAngle: option, seed: 1 + seedStep * i }),
+        pool.run({ id, simulatedPlayerName: player, chosenPositionOrAngle: option, seed: 1 + seedStep * i }),
       ),
     );
   const playBest = async (id: number, player: string, options: number) => {
     if (options === 1) return play(id, player, 0, FIGHTS_PER_LEVEL);
     const outcomesByOption = await Promise.all(
       Array.from({ length: options }, (_, choice) =>
-        play(id, player, choice, TEST_FIGHTS_PER_POSITION, TEST_FIGHT_SEED_STEP),
+        play(id, player, choice, TEST_FIGHTS_PER_TOUCH_POSITION, TEST_FIGHT_SEED_STEP),
       ),
     );
     const success = outcomesByOption.map(rateOutcomes);
@@ -73,12 +73,12 @@ export async function checkThatSteeringMatters(
     levels.map(async (id, n) => {
       const [carefulOutcomes, restingOutcomes] = await Promise.all([
         playBest(id, 'care', startingPositionCount),
-        playBest(id, 'rest', TOUCH_POSITION_COUNT),
+        playBest(id, 'rest', TESTED_TOUCH_POSITION_COUNT),
       ]);
       const all = [...carefulOutcomes, ...restingOutcomes];
       const longest = Math.max(...all.map(({ seconds }) => seconds));
-      const mostObjects = Math.max(...all.map((outcome) => outcome.mostObjectsOnField));
-      const range = n === 0 ? FIRST_LEVEL_WIN_RATE_RANGES : LATER_LEVEL_WIN_RATE_RANGES;
+      const mostObjects = Math.max(...all.map((outcome) => outcome.maxBulletOrUnitCount));
+      const range = n === 0 ? ALLOWED_WIN_RATES_IN_FIRST_LEVEL : ALLOWED_WIN_RATES_IN_OTHER_LEVELS;
       const won = getWinRate(carefulOutcomes);
       const restingWinRate = getWinRate(restingOutcomes);
       return {
@@ -89,7 +89,7 @@ export async function checkThatSteeringMatters(
           won > range.care[1] && !canAlwaysBeWon && 'too easy',
           restingWinRate > range.rest[1] && 'wins by itself',
           longest > MAX_FIGHT_SECONDS && 'too long',
-          mostObjects > maxObjectsOnField && 'too many objects at once',
+          mostObjects > bulletOrUnitLimit && 'too many objects at once',
         ].filter((fault) => fault !== false),
         errors: all.flatMap(({ errors }) => errors),
       };

@@ -1,9 +1,9 @@
 import {
   type GateSpec,
   GateType,
-  getEnemyStrength,
+  getBodyCountAfterGate,
+  getEnemyBodyCount,
   getGateOnSide,
-  getStrengthAfterGate,
 } from '#game/module/ModeDragonWar/game/gates';
 import { dragonWarWaves } from '../../../assets/tables/waves/dragonWar';
 import type { LevelFinding } from './modeChecks';
@@ -20,8 +20,8 @@ export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly n
   for (const [i, row] of gateRows.entries()) {
     const entry = getGateOnSide(row, sides[i] === 1);
     if (!entry) continue;
-    if (entry[0] === GateType.Door) return bodies > getEnemyStrength(entry);
-    bodies = getStrengthAfterGate(bodies, entry);
+    if (entry[0] === GateType.Door) return bodies > getEnemyBodyCount(entry);
+    bodies = getBodyCountAfterGate(bodies, entry);
     if (bodies === 0) return false;
   }
   return false;

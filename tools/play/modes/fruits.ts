@@ -27,7 +27,7 @@ const toFruitBall = ({ node, mid }: FruitItem): FruitBall => ({
 });
 
 /** Creates a simulated player who drops each fruit as soon as it is ready. */
-const createFruitPlayer = (choose: (balls: FruitBall[], held: FruitBall) => number): LevelPlayer => ({
+const createFruitPuzzlePlayer = (choose: (balls: FruitBall[], held: FruitBall) => number): LevelPlayer => ({
   makeMove(world) {
     const level = getLevel(world);
     const { currentFruit } = level;
@@ -46,7 +46,7 @@ const createFruitPlayer = (choose: (balls: FruitBall[], held: FruitBall) => numb
 });
 
 /** Returns the ball that a ball of this radius would land on, and the height where it would come to rest. */
-function findLanding(
+function findLandingSpot(
   balls: readonly FruitBall[],
   x: number,
   radius: number,
@@ -68,29 +68,29 @@ function findLanding(
  * Drops a fruit on one of the same kind if possible, preferably on the highest one. Otherwise drops it where it falls
  * deepest.
  */
-export const matchingFruitPlayer = createFruitPlayer((balls, { radius, kind }) => {
+export const matchingFruitPlayer = createFruitPuzzlePlayer((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
   for (let x = radius - HALF_BOX_WIDTH; x <= HALF_BOX_WIDTH - radius; x += DROP_POSITION_SPACING) {
-    const { y, on: ball } = findLanding(balls, x, radius);
+    const { y, on: ball } = findLandingSpot(balls, x, radius);
     const value = ball?.kind === kind ? 10_000 + y - Math.abs(x - ball.x) : -y;
     if (value > best.worth) best = { x, worth: value };
   }
   return best.x;
 });
 
-export const randomFruitPlayer = createFruitPlayer(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
+export const randomFruitPlayer = createFruitPuzzlePlayer(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
 
 /**
  * Checks that the fruit puzzle rewards thinking. Players who drop fruits on others of the same kind should usually
  * succeed, and players who drop them anywhere should not.
  */
-export const checkFruitPuzzle = (pool: LevelPool, levels: readonly number[]): Promise<LevelFinding[]> =>
+export const checkFruitPuzzleLevels = (pool: LevelPool, levels: readonly number[]): Promise<LevelFinding[]> =>
   Promise.all(
     levels.map(async (id) => {
       const play = (player: string) =>
         Promise.all(
           Array.from({ length: GAMES_PER_PLAYER }, (_, i) =>
-            pool.run({ id, playerName: player, seed: i + 1 }),
+            pool.run({ id, simulatedPlayerName: player, seed: i + 1 }),
           ),
         );
       const [mergingGames, randomGames] = await Promise.all([

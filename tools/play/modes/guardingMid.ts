@@ -4,7 +4,7 @@ import { ModeGuardingMonseter } from '#game/module/ModeGuardingMid/game/ModeGuar
 import type { LevelPlayer } from './playLevel';
 
 /** Enemies that are farther above the hero than this aren't urgent. */
-const URGENT_ENEMY_DISTANCE = 900;
+const MAX_URGENT_ENEMY_DISTANCE = 900;
 
 /** Stays below the nearest enemy. If all enemies are far away, stays below the nearest barrel instead. */
 export const carefulPlayer: LevelPlayer = {
@@ -19,7 +19,7 @@ export const carefulPlayer: LevelPlayer = {
         if (!enemy || y < enemy.node.y) enemy = monster;
       } else if (!barrel || y < barrel.node.y) barrel = monster;
     }
-    const goal = barrel && (!enemy || enemy.node.y - heroY > URGENT_ENEMY_DISTANCE) ? barrel : enemy;
+    const goal = barrel && (!enemy || enemy.node.y - heroY > MAX_URGENT_ENEMY_DISTANCE) ? barrel : enemy;
     return goal?.node.x ?? null;
   },
 };

@@ -20,7 +20,7 @@ const HALF_CUT_LENGTH = 1000;
  * Number of `makeMove` calls between choosing a cut and making it. This takes 0.3 seconds, like the reaction of a real
  * player.
  */
-const MOVES_BEFORE_CUT = 2;
+const MAKE_MOVE_CALLS_BEFORE_CUT = 2;
 /** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
 const MIN_CUT_TO_BEE_DISTANCE = 85;
 
@@ -80,19 +80,19 @@ function findBestCut(outline: readonly Point[]): Cut | null {
 }
 
 /** The cut that the player is about to make in each level, and the number of `makeMove` calls until then. */
-const plannedCuts = new WeakMap<CutLevel, { cut: Cut; looks: number }>();
+const plannedCutByLevel = new WeakMap<CutLevel, { cut: Cut; looks: number }>();
 
 /** Cuts where there are no bees, and reacts as slowly as a real player. */
 export const carefulHoneyPlayer: LevelPlayer = {
   makeMove() {
     const game = findLevel();
     if (game.state !== CutLevelState.waitTouch) return null;
-    const plan = plannedCuts.get(game);
+    const plan = plannedCutByLevel.get(game);
     const cut = plan ? null : findBestCut(game.honeycombCorners);
-    if (cut) plannedCuts.set(game, { cut, looks: MOVES_BEFORE_CUT });
+    if (cut) plannedCutByLevel.set(game, { cut, looks: MAKE_MOVE_CALLS_BEFORE_CUT });
     if (!plan || --plan.looks > 0) return null;
     makeCut(plan.cut);
-    plannedCuts.delete(game);
+    plannedCutByLevel.delete(game);
     return null;
   },
 };
@@ -112,7 +112,7 @@ export const checkHoneyPuzzle: ModeCheck = async (pool): Promise<LevelFinding[]>
   const play = (player: string) =>
     Promise.all(
       Array.from({ length: GAMES_PER_PLAYER }, (_, n) =>
-        pool.run({ id: HONEY_LEVEL_ID, playerName: player, seed: n + 1 }),
+        pool.run({ id: HONEY_LEVEL_ID, simulatedPlayerName: player, seed: n + 1 }),
       ),
     );
   const [carefulOutcomes, hastyOutcomes] = await Promise.all([

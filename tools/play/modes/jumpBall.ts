@@ -15,7 +15,7 @@ const getBallCount = (): number =>
   UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')?.showBallNum ?? 0;
 
 /** Always chooses the cell that leaves the player with the most balls. */
-export const greedyPlayer: LevelPlayer = {
+export const greedyJumpBallPlayer: LevelPlayer = {
   makeMove(world) {
     const cells = (world as JumpBallWorld).rows[0]?.children.filter(({ active }) => active) ?? [];
     const ballsLeft = cells.map((cell) => {
@@ -54,7 +54,9 @@ function getBallCountProbabilities(): Map<number, number> {
  */
 export const checkBallCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const [greedyOutcome, idleOutcome] = await Promise.all(
-    ['care', 'idle'].map((player) => pool.run({ id: JUMP_BALL_LEVEL_ID, playerName: player, seed: 1 })),
+    ['care', 'idle'].map((player) =>
+      pool.run({ id: JUMP_BALL_LEVEL_ID, simulatedPlayerName: player, seed: 1 }),
+    ),
   );
   const shareByBalls = [...getBallCountProbabilities()];
   const shares = MIN_BALLS_FOR_STARS.map((minBalls) =>
@@ -64,10 +66,10 @@ export const checkBallCourse: ModeCheck = async (pool): Promise<LevelFinding[]> 
   return [
     {
       level: JUMP_BALL_LEVEL_ID,
-      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.mostObjectsOnField} balls, ${greedyOutcome.seconds.toFixed()} s`,
+      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxBulletOrUnitCount} balls, ${greedyOutcome.seconds.toFixed()} s`,
       balanceProblems: [
         !greedyOutcome.isWon && "can't be won",
-        greedyOutcome.mostObjectsOnField < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
+        greedyOutcome.maxBulletOrUnitCount < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
         shares[2] > 0.5 && 'too easy',
         idleOutcome.isWon && 'wins by itself',
       ].filter((fault) => fault !== false),

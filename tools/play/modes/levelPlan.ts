@@ -3,9 +3,9 @@ export interface LevelPlan {
   /** Id of a row in `MiniGameLv`. */
   id: number;
   seed: number;
-  playerName: string;
+  simulatedPlayerName: string;
   /** What the player chooses in this fight, for example the index of a position, or an angle in degrees. */
-  positionOrAngle?: number;
+  chosenPositionOrAngle?: number;
   /** Frames per second on the player's phone. */
   framesPerSecond?: number;
 }
@@ -14,7 +14,7 @@ export interface LevelOutcome {
   isWon: boolean;
   seconds: number;
   /** Maximum number of bullets or units at once. */
-  mostObjectsOnField: number;
+  maxBulletOrUnitCount: number;
   errors: string[];
 }
 
@@ -22,11 +22,11 @@ export interface LevelOutcome {
  * Number of positions that are tried for a player whose thumb doesn't move. They are spread evenly over the width of
  * the field.
  */
-export const TOUCH_POSITION_COUNT = 8;
+export const TESTED_TOUCH_POSITION_COUNT = 8;
 
-export const LOST_LEVEL_OUTCOME: LevelOutcome = {
+export const FAILED_LEVEL_OUTCOME: LevelOutcome = {
   isWon: false,
   seconds: 0,
-  mostObjectsOnField: 0,
+  maxBulletOrUnitCount: 0,
   errors: [],
 };

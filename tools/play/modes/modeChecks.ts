@@ -5,7 +5,7 @@ import { LAUNCHER_POSITION_COUNT } from './allOutAttack';
 import { checkThatSteeringMatters } from './checkThatSteeringMatters';
 import { checkWinningAngles } from './checkWinningAngles';
 import { checkGateCombinations } from './dragonWar';
-import { checkFruitPuzzle } from './fruits';
+import { checkFruitPuzzleLevels } from './fruits';
 import { checkHoneyPuzzle } from './honey';
 import { checkBallCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
@@ -26,22 +26,22 @@ export interface LevelFinding {
 export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 
 /** Functions that check the levels of each mode. Their own comments describe which results they expect. */
-export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
+export const LEVEL_CHECKS_BY_MODE: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkKnifeDuels,
   [Mode.PICKUPBULLETS]: (pool) =>
     checkThatSteeringMatters(pool, miniGameLevelIds.bulletRain, {
-      maxObjectsOnField: 400,
+      bulletOrUnitLimit: 400,
       canAlwaysBeWon: true,
     }),
   [Mode.TIDEDEFEND]: (pool) =>
-    checkThatSteeringMatters(pool, miniGameLevelIds.hordeDefense, { maxObjectsOnField: 600 }),
+    checkThatSteeringMatters(pool, miniGameLevelIds.hordeDefense, { bulletOrUnitLimit: 600 }),
   [Mode.ALLOUTATTACK]: (pool) =>
     checkThatSteeringMatters(pool, miniGameLevelIds.allOutAttack, {
-      maxObjectsOnField: 300,
+      bulletOrUnitLimit: 300,
       startingPositionCount: LAUNCHER_POSITION_COUNT,
     }),
   [Mode.GUARDINGMID]: async (pool) => {
-    const play = (levels: number[]) => checkThatSteeringMatters(pool, levels, { maxObjectsOnField: 600 });
+    const play = (levels: number[]) => checkThatSteeringMatters(pool, levels, { bulletOrUnitLimit: 600 });
     return (
       await Promise.all([play([holdTheMiddleDemoLevel.id]), play(miniGameLevelIds.holdTheMiddle)])
     ).flat();
@@ -50,18 +50,18 @@ export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkGateCombinations),
   [Mode.BULLETSREBOUND]: (pool) =>
     checkWinningAngles(pool, miniGameLevelIds.bouncyShots, 'singleBulletPlayer', {
-      minAdjacentWinningAngleCount: 3,
-      maxWinningAngleCount: 40,
+      minWinningAnglesInARow: 3,
+      maxWinningAngles: 40,
     }),
   [Mode.MANGUARDS]: (pool) =>
     checkWinningAngles(pool, miniGameLevelIds.oneShot, 'gunPlayer', {
-      minAdjacentWinningAngleCount: 8,
-      maxWinningAngleCount: 60,
+      minWinningAnglesInARow: 8,
+      maxWinningAngles: 60,
     }),
   [Mode.MATERIAL]: async (pool) => {
     const [honey, fruits] = await Promise.all([
       checkHoneyPuzzle(pool),
-      checkFruitPuzzle(pool, miniGameLevelIds.fruits),
+      checkFruitPuzzleLevels(pool, miniGameLevelIds.fruits),
     ]);
     return [...honey, ...fruits];
   },

@@ -10,7 +10,7 @@ import { HALF_FIELD_WIDTH, type LevelWorld } from '#game/module/miniGames/LevelW
 import { GameUtil } from '#game/util/GameUtil';
 import type { SimulatedGame } from '../SimulatedGame';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
-import { idle, PLAYERS_BY_MODE } from './players';
+import { idle, SIMULATED_PLAYERS_BY_MODE } from './players';
 
 /**
  * How a simulated player plays a mini-game. `makeMove` is called several times per second, like a player who looks at
@@ -36,13 +36,13 @@ export interface LevelPlayer {
 /** Interval in seconds at which the player looks at the field and reacts. */
 const REACTION_INTERVAL_SECONDS = 0.15;
 /** Speed of a quick thumb, in field units per second. */
-const THUMB_SPEED = 1400;
+const FINGER_UNITS_PER_SECOND = 1400;
 const MAX_LEVEL_SECONDS = 400;
 
 /** Simulates a fight in a mini-game, from the lobby until the player is back there. */
 export async function playLevel(
   game: SimulatedGame,
-  { id, seed, playerName, positionOrAngle = 0, framesPerSecond = 30 }: LevelPlan,
+  { id, seed, simulatedPlayerName, chosenPositionOrAngle = 0, framesPerSecond = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const frameSeconds = 1 / framesPerSecond;
   const { type } = Cfg.MiniGameLv.get(id)!;
@@ -51,7 +51,7 @@ export async function playLevel(
     getInitialHeroX,
     countObjectsOnField = countBullets,
     hasReachedGoal,
-  } = PLAYERS_BY_MODE[type as Mode]?.[playerName] ?? idle;
+  } = SIMULATED_PLAYERS_BY_MODE[type as Mode]?.[simulatedPlayerName] ?? idle;
   const world = await game.openLevel<LevelWorld>(type, id, seed);
   const { result } = getModeViewPaths(type);
   let seconds = 0;
@@ -64,13 +64,14 @@ export async function playLevel(
       secondsUntilLook -= frameSeconds;
       if (secondsUntilLook <= 0) {
         secondsUntilLook = REACTION_INTERVAL_SECONDS;
-        const wantedX = makeMove(world, positionOrAngle);
+        const wantedX = makeMove(world, chosenPositionOrAngle);
         goal = wantedX && GameUtil.clampf(wantedX, -HALF_FIELD_WIDTH, HALF_FIELD_WIDTH);
         maxObjects = Math.max(maxObjects, countObjectsOnField(world));
       }
       if (goal !== null && goal !== x) {
-        const movement = Math.sign(goal - x) * Math.min(THUMB_SPEED * frameSeconds, Math.abs(goal - x));
-        world.dragHero(movement * world.gameCamera.cutZoomRatio);
+        const movement =
+          Math.sign(goal - x) * Math.min(FINGER_UNITS_PER_SECOND * frameSeconds, Math.abs(goal - x));
+        world.handleDrag(movement * world.gameCamera.cutZoomRatio);
         x += movement;
       }
       seconds += frameSeconds;
@@ -83,7 +84,7 @@ export async function playLevel(
   if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
   await game.headlessGame.runSeconds(2);
-  return { isWon: won, seconds, mostObjectsOnField: maxObjects, errors: [...game.errors] };
+  return { isWon: won, seconds, maxBulletOrUnitCount: maxObjects, errors: [...game.errors] };
 }
 
 const countBullets = ({ bulletList }: LevelWorld): number => bulletList.size;

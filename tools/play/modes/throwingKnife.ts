@@ -44,12 +44,12 @@ const getNextRandom = createSeededRandom(1);
 /** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
 const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getNextRandom() * 1e6));
 /** Fraction of duels that the skilled player should win in the first level. */
-const FIRST_LEVEL_WIN_RATE = 0.9;
+const FIRST_LEVEL_TARGET_WIN_RATE = 0.9;
 /**
  * Fraction of duels that the skilled player should win in the last level. The target decreases evenly from the first
  * level to the last.
  */
-const LAST_LEVEL_WIN_RATE = 0.5;
+const LAST_LEVEL_TARGET_WIN_RATE = 0.5;
 /** Allowed difference between the skilled player's win rate and its goal. */
 const WIN_RATE_TOLERANCE = 0.1;
 const MAX_WIN_RATE_OF_RANDOM_PLAYER = 0.2;
@@ -62,7 +62,7 @@ export const checkKnifeDuels: ModeCheck = (pool) =>
   Promise.all(
     knifeDuels.map(async ({ id }, level): Promise<LevelFinding> => {
       const play = (player: string) =>
-        Promise.all(duelSeeds.map((seed) => pool.run({ id, playerName: player, seed })));
+        Promise.all(duelSeeds.map((seed) => pool.run({ id, simulatedPlayerName: player, seed })));
       const [skilledDuels, randomDuels] = await Promise.all([
         play('skilledKnifePlayer'),
         play('randomKnifePlayer'),
@@ -71,8 +71,8 @@ export const checkKnifeDuels: ModeCheck = (pool) =>
         (all) => all.filter((duel) => duel.isWon).length / all.length,
       );
       const goal =
-        FIRST_LEVEL_WIN_RATE +
-        ((LAST_LEVEL_WIN_RATE - FIRST_LEVEL_WIN_RATE) * level) / (knifeDuels.length - 1);
+        FIRST_LEVEL_TARGET_WIN_RATE +
+        ((LAST_LEVEL_TARGET_WIN_RATE - FIRST_LEVEL_TARGET_WIN_RATE) * level) / (knifeDuels.length - 1);
       const seconds = skilledDuels.reduce((sum, duel) => sum + duel.seconds, 0) / skilledDuels.length;
       return {
         level: id,

@@ -1,7 +1,7 @@
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Gate } from '#game/module/ModeTideDefend/game/Gate';
-import { HIDDEN_VALUE_TEXT, Operator, type SideValue } from '#game/module/ModeTideDefend/game/GateSide';
+import { HIDDEN_VALUE_TEXT, Operator, type SideBonus } from '#game/module/ModeTideDefend/game/GateSide';
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import type { LevelPlayer } from './playLevel';
 
@@ -10,16 +10,16 @@ const GATE_DECISION_DISTANCE = 420;
 /** Distance of both sides of a gate from the middle of the field. */
 const GATE_SIDE_OFFSET_X = 180;
 
-const rateGateSide = ({ amount, sign, text }: SideValue): number =>
-  text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * amount : amount;
+const rateGateSide = ({ amountFromTable, sign, text }: SideBonus): number =>
+  text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * amountFromTable : amountFromTable;
 
 /**
  * Extra distance that is added to dragons when threats are compared. Dragons only pass by, so enemies that walk towards
  * the hero are more urgent.
  */
-const EXTRA_THREAT_DISTANCE_OF_DRAGONS = 500;
+const DRAGON_THREAT_DISTANCE_BONUS = 500;
 const getThreatDistance = (monster: Monster): number =>
-  monster.position.y + (monster instanceof DragonBody ? EXTRA_THREAT_DISTANCE_OF_DRAGONS : 0);
+  monster.position.y + (monster instanceof DragonBody ? DRAGON_THREAT_DISTANCE_BONUS : 0);
 
 /**
  * The player only aims at another enemy if it is nearer by this distance. Otherwise, the target would change
@@ -38,7 +38,7 @@ export const carefulPlayer: LevelPlayer = {
       if (monster instanceof Gate) {
         if (monster.node.y - heroY > GATE_DECISION_DISTANCE) continue;
         if (!(monster instanceof MonstarRailing)) return monster.node.x;
-        const [left, right] = monster.sideValues.map(rateGateSide);
+        const [left, right] = monster.sideBonuses.map(rateGateSide);
         return left > right ? -GATE_SIDE_OFFSET_X : GATE_SIDE_OFFSET_X;
       }
       if (!nearest || getThreatDistance(monster) < getThreatDistance(nearest)) nearest = monster;

@@ -1,5 +1,5 @@
-import { runWorker } from '../runWorker';
-import { LOST_LEVEL_OUTCOME } from './levelPlan';
+import { runPlansInWorker } from '../runPlansInWorker';
+import { FAILED_LEVEL_OUTCOME } from './levelPlan';
 import { playLevel } from './playLevel';
 
-await runWorker(playLevel, LOST_LEVEL_OUTCOME);
+await runPlansInWorker(playLevel, FAILED_LEVEL_OUTCOME);

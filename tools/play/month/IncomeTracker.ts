@@ -39,17 +39,17 @@ function getCurrency(bag: unknown, key: string | number): Currency | undefined {
 }
 
 /** Returns the row with the cost of the next level, or undefined at the highest level. */
-const findUpgradeRow = (equipId: number, lv: number) =>
+const findUpgradeCostRow = (equipId: number, lv: number) =>
   Cfg.EquipLv.find({ equipId, lv: lv + 1 }) && Cfg.EquipLv.find({ equipId, lv });
 
-const createEmptyAmounts = (): Amounts => Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
+const createZeroAmounts = (): Amounts => Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
 const getInventories = () => [Manager.vo.knapsackVo, ModeBackpackHeroModel.instance.fragmentsPack];
 
 /** Counts the player's income by listening to the changes that the bags report. */
 export class IncomeTracker {
-  private income = createEmptyAmounts();
+  private income = createZeroAmounts();
   /** Last known amounts, by the name of the bag and the key of the item. */
-  private lastAmounts = new Map<string, number>();
+  private lastAmountByItem = new Map<string, number>();
 
   constructor() {
     Notifier.addListener(ListenID.Item_GoodsChange, this.onChange, this);
@@ -59,8 +59,8 @@ export class IncomeTracker {
     Notifier.removeListener(ListenID.Item_GoodsChange, this.onChange, this);
   }
 
-  get ownedAmounts(): Amounts {
-    const amounts = createEmptyAmounts();
+  get ownedCurrencyAmounts(): Amounts {
+    const amounts = createZeroAmounts();
     for (const bag of getInventories()) {
       bag.forEach(({ num }, _, key) => {
         const currency = getCurrency(bag, key);
@@ -76,18 +76,18 @@ export class IncomeTracker {
    */
   get surplusAmounts(): Amounts {
     const { ownedEquipment, fragmentsPack } = ModeBackpackHeroModel.instance;
-    const upgradeRows = ownedEquipment.map(({ id, lv }) => findUpgradeRow(id, lv));
+    const upgradeRows = ownedEquipment.map(({ id, lv }) => findUpgradeCostRow(id, lv));
     const getHighestCost = (item: number) =>
       Math.max(0, ...upgradeRows.map((step) => (step?.upgradeCost[0] === item ? step.upgradeCost[1] : 0)));
-    const { ownedAmounts } = this;
-    const idle = createEmptyAmounts();
-    idle.energy = Math.max(0, ownedAmounts.energy - BASE_ENERGY_LIMIT);
-    idle.coins = Math.max(0, ownedAmounts.coins - getHighestCost(Item.Coin));
+    const { ownedCurrencyAmounts } = this;
+    const idle = createZeroAmounts();
+    idle.energy = Math.max(0, ownedCurrencyAmounts.energy - BASE_ENERGY_LIMIT);
+    idle.coins = Math.max(0, ownedCurrencyAmounts.coins - getHighestCost(Item.Coin));
     idle.diamonds = Math.max(
       0,
-      ownedAmounts.diamonds - Math.max(HIGHEST_DIAMOND_PRICE, getHighestCost(Item.Diamond)),
+      ownedCurrencyAmounts.diamonds - Math.max(HIGHEST_DIAMOND_PRICE, getHighestCost(Item.Diamond)),
     );
-    idle.coupons = ownedAmounts.coupons;
+    idle.coupons = ownedCurrencyAmounts.coupons;
     ownedEquipment.forEach(({ id }, i) => {
       const unusedFragments = fragmentsPack.has(id) - (upgradeRows[i]?.upgradeNeedle ?? 0);
       idle[getCurrency(fragmentsPack, id)!] += Math.max(0, unusedFragments);
@@ -98,7 +98,7 @@ export class IncomeTracker {
   /** Returns the income since the last call. */
   takeIncome(): Amounts {
     const { income } = this;
-    this.income = createEmptyAmounts();
+    this.income = createZeroAmounts();
     return income;
   }
 
@@ -107,7 +107,7 @@ export class IncomeTracker {
     if (!bag || key === undefined) return;
     const currency = getCurrency(bag, key);
     const amountKey = `${name} ${key}`;
-    if (currency) this.income[currency] += Math.max(0, count - (this.lastAmounts.get(amountKey) ?? 0));
-    this.lastAmounts.set(amountKey, count);
+    if (currency) this.income[currency] += Math.max(0, count - (this.lastAmountByItem.get(amountKey) ?? 0));
+    this.lastAmountByItem.set(amountKey, count);
   }
 }

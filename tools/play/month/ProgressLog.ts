@@ -21,13 +21,13 @@ export interface Day {
   averageEquipmentLevel: number;
   pieces: number;
   /** Names of the equipment that the player hasn't found any fragments of. */
-  undiscoveredEquipment: string[];
-  boxLevel: number;
-  ownedAmounts: Amounts;
+  undiscoveredEquipmentNames: string[];
+  shopBoxLevel: number;
+  ownedCurrencyAmounts: Amounts;
   idle: Amounts;
   income: Amounts;
   /** Number of rewarded ads that were watched so far. */
-  adCount: number;
+  watchedAdCount: number;
 }
 
 const countCompletedChapters = (type: number): number =>
@@ -53,12 +53,12 @@ export class ProgressLog {
       completedHellChapterCount: countCompletedChapters(Hell),
       averageEquipmentLevel: player.averageEquipmentLevel,
       pieces: progress.ownedEquipment.length,
-      undiscoveredEquipment: getUndiscoveredEquipmentNames(),
-      boxLevel: getBoxLevel(),
-      ownedAmounts: this.incomeTracker.ownedAmounts,
+      undiscoveredEquipmentNames: getUndiscoveredEquipmentNames(),
+      shopBoxLevel: getBoxLevel(),
+      ownedCurrencyAmounts: this.incomeTracker.ownedCurrencyAmounts,
       idle: this.incomeTracker.surplusAmounts,
       income: this.incomeTracker.takeIncome(),
-      adCount: player.watchedAdCount,
+      watchedAdCount: player.watchedAdCount,
     });
   }
 
@@ -79,8 +79,8 @@ export function formatDailyProgress(days: Day[]): string {
         completedHellChapterCount,
         averageEquipmentLevel,
         pieces,
-        boxLevel,
-        ownedAmounts,
+        shopBoxLevel,
+        ownedCurrencyAmounts,
       },
       i,
     ) => [
@@ -90,8 +90,8 @@ export function formatDailyProgress(days: Day[]): string {
       completedHellChapterCount,
       averageEquipmentLevel.toFixed(1),
       pieces,
-      boxLevel,
-      ...CURRENCIES.map((currency) => ownedAmounts[currency]),
+      shopBoxLevel,
+      ...CURRENCIES.map((currency) => ownedCurrencyAmounts[currency]),
     ],
   );
   const asLine = (cells: unknown[]) => cells.map((cell, i) => String(cell).padStart(widthOf(i))).join('  ');

@@ -16,7 +16,7 @@ import type { Order } from '#game/module/ModeBackpackHero/shop/startPurchase';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
-import { installTables } from '../../tables/packTables';
+import { loadTablesFromSource } from '../../tables/packTables';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
@@ -34,7 +34,7 @@ export class SimulatedDevice {
   private isGameOpen = false;
 
   constructor() {
-    installTables();
+    loadTablesFromSource();
     UILauncher();
     QuorinSdk.init(EPlatform.WEB_DEV, false);
     // Don't load the modes' code. No fights are played here, and the code can't be loaded without a bundler.

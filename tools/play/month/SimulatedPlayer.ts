@@ -11,20 +11,20 @@ import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buy
 import { isLevelUnlocked } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
 import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
-import { giveSweepRewards, spendSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { claimBestRunCoins, getChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
 import {
-  COUPON_GIFT_OFFER_ID,
+  AD_COUPON_OFFER_ID,
   checkDailyBuyLimit,
   DIAMOND_OFFER_ID,
   getOffersByType,
   hasFreeClaim,
   type Offer,
 } from '#game/module/ModeBackpackHero/shop/offers';
+import { showRewardedAd } from '#game/module/ModeBackpackHero/shop/showRewardedAd';
 import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
-import { watchRewardedAd } from '#game/module/ModeBackpackHero/shop/watchRewardedAd';
 import {
   claimDailySignInReward,
   hasDailySignInRewards,
@@ -50,11 +50,11 @@ const progress = ModeBackpackHeroModel.instance;
 export class SimulatedPlayer {
   /** Number of rewarded ads that the player has watched since the first day. */
   watchedAdCount = 0;
-  private minutesLeftInVisit = 0;
+  private minutesLeftInSession = 0;
   private adsLeftToday = 0;
-  private challengesLeftInVisit = 0;
-  /** Number of defeats during this visit, by level. */
-  private readonly defeatsByLevel = new Map<number, number>();
+  private challengesLeftInSession = 0;
+  /** Number of defeats during this session, by level. */
+  private readonly defeatCountByLevel = new Map<number, number>();
 
   constructor(
     private readonly habits: Habits,
@@ -68,18 +68,18 @@ export class SimulatedPlayer {
   }
 
   async playDay(day: number): Promise<void> {
-    const { visitHours, minutesPerVisit, adsPerDay, challengesPerVisit } = this.habits;
+    const { sessionStartHours, minutesPerSession, adsPerDay, challengesPerSession } = this.habits;
     this.adsLeftToday = adsPerDay;
-    for (const hour of visitHours) {
+    for (const hour of sessionStartHours) {
       await this.device.open(day, hour);
-      this.minutesLeftInVisit = minutesPerVisit;
-      this.challengesLeftInVisit = challengesPerVisit;
-      this.defeatsByLevel.clear();
+      this.minutesLeftInSession = minutesPerSession;
+      this.challengesLeftInSession = challengesPerSession;
+      this.defeatCountByLevel.clear();
       await this.claimFreeRewards();
       await this.useDailySweeps();
-      this.playCoinRun();
+      this.playCoinChallenge();
       spendEverything();
-      while (this.minutesLeftInVisit > 0 && (await this.ensureEnergy())) {
+      while (this.minutesLeftInSession > 0 && (await this.ensureEnergy())) {
         await this.fight(this.chooseLevel());
         await this.claimFreeRewards();
         spendEverything();
@@ -110,7 +110,7 @@ export class SimulatedPlayer {
   /** Watches ads for the best offers first: two coupons for one ad, an advanced box, and diamonds. */
   private async watchAds(): Promise<void> {
     const canBuy = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
-    const couponGift = getCurrentOffers().find(({ id }) => id === COUPON_GIFT_OFFER_ID);
+    const couponGift = getCurrentOffers().find(({ id }) => id === AD_COUPON_OFFER_ID);
     if (couponGift && canBuy(couponGift)) await this.payWithCouponOrAd(() => startPurchase(couponGift, 1));
     const highBox = () => getBoxOffers(getBoxLevel())[1];
     while (canBuy(highBox()) && (await this.payWithCouponOrAd(() => openBoxForAd(highBox()))));
@@ -137,7 +137,7 @@ export class SimulatedPlayer {
   private async useDailySweeps(): Promise<void> {
     const { curPassLv, dailyData } = Manager.leveMgr.vo;
     while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.ensureEnergy())) {
-      spendSweep(() => giveSweepRewards(this.chooseLevelForEpicEquipment().lvid));
+      payForSweep(() => giveSweepRewards(this.chooseLevelForEpicEquipment().lvid));
     }
   }
 
@@ -145,7 +145,7 @@ export class SimulatedPlayer {
    * Plays the coin challenge once, and collects its coins again for each remaining attempt. This costs further rewarded
    * ads, which aren't counted.
    */
-  private playCoinRun(): void {
+  private playCoinChallenge(): void {
     if (progress.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT) return;
     getChallenge(PassType.ChallengeCoin).progress.data = [0, COINS_PER_COIN_CHALLENGE];
     while (claimBestRunCoins());
@@ -155,7 +155,7 @@ export class SimulatedPlayer {
     const { knapsackVo, switchVo } = Manager.vo;
     if (knapsackVo.has(Item.Energy) < switchVo.fightStamina) {
       await this.payWithCouponOrAd(() =>
-        watchRewardedAd('BagAdGetEnergy', () => buyEnergy(EnergyOffer.ForAd)),
+        showRewardedAd('BagAdGetEnergy', () => buyEnergy(EnergyOffer.ForAd)),
       );
     }
     return knapsackVo.has(Item.Energy) >= switchVo.fightStamina;
@@ -188,11 +188,11 @@ export class SimulatedPlayer {
   }
 
   private isTooHard({ lvid }: Level): boolean {
-    return (this.defeatsByLevel.get(lvid) ?? 0) >= this.habits.maxDefeatsPerLevel;
+    return (this.defeatCountByLevel.get(lvid) ?? 0) >= this.habits.maxDefeatsPerLevel;
   }
 
   private chooseChallenge(): Level | undefined {
-    if (this.challengesLeftInVisit === 0) return undefined;
+    if (this.challengesLeftInSession === 0) return undefined;
     const { activityList } = ModeChainsModel.instance.rVo;
     const row = Cfg.activity
       .getArray()
@@ -201,7 +201,7 @@ export class SimulatedPlayer {
           unlockChapter <= Manager.leveMgr.vo.curPassLv && activityList[id].cgNum > 0,
       );
     if (!row) return undefined;
-    this.challengesLeftInVisit--;
+    this.challengesLeftInSession--;
     return Cfg.BagModeLv.get(row.lvId[0]);
   }
 
@@ -209,10 +209,10 @@ export class SimulatedPlayer {
     const expectedResult = getExpectedResult(level.lvid, this.averageEquipmentLevel);
     await new Promise<void>((start) => Game.payEnergyAndStart(start));
     const isWin = GameUtil.weightFloat(expectedResult.winProbability);
-    this.minutesLeftInVisit -= expectedResult.fightMinutes;
+    this.minutesLeftInSession -= expectedResult.fightMinutes;
     this.device.advanceClock(expectedResult.fightMinutes);
     saveFightResult(level, isWin, isWin ? 1 : expectedResult.progress);
     Notifier.send(ListenID.Fight_BackToMain);
-    if (!isWin) this.defeatsByLevel.set(level.lvid, (this.defeatsByLevel.get(level.lvid) ?? 0) + 1);
+    if (!isWin) this.defeatCountByLevel.set(level.lvid, (this.defeatCountByLevel.get(level.lvid) ?? 0) + 1);
   }
 }

@@ -40,12 +40,12 @@ function checkForUnusedCurrencies(days: Day[]): string[] {
  * Also returns an error if the player watched a hundred ads, because players must be able to find everything with fewer
  * ads and without paying.
  */
-function checkFoundEquipmentAndAds(days: Day[]): string[] {
-  const { adCount, undiscoveredEquipment } = days.at(-1)!;
-  const missing = undiscoveredEquipment.map((piece) => `no fragment of ${piece} was found`);
-  return adCount < MAX_ADS_PER_MONTH ? missing : [...missing, `${adCount} ads were watched`];
+function findEquipmentAndAdProblems(days: Day[]): string[] {
+  const { watchedAdCount, undiscoveredEquipmentNames } = days.at(-1)!;
+  const missing = undiscoveredEquipmentNames.map((piece) => `no fragment of ${piece} was found`);
+  return watchedAdCount < MAX_ADS_PER_MONTH ? missing : [...missing, `${watchedAdCount} ads were watched`];
 }
 
 /** Returns what is wrong with a month of play, or an empty list if nothing is wrong. */
 export const findProgressProblems = (days: Day[]): string[] =>
-  [checkForStuckPeriod, checkForUnusedCurrencies, checkFoundEquipmentAndAds].flatMap((find) => find(days));
+  [checkForStuckPeriod, checkForUnusedCurrencies, findEquipmentAndAdProblems].flatMap((find) => find(days));

@@ -2,13 +2,13 @@
 export interface Habits {
   name: string;
   /** Hours of the day when the player opens the game. */
-  visitHours: number[];
-  /** Minutes that each visit lasts. */
-  minutesPerVisit: number;
-  /** After this many defeats in a level, the player doesn't try it again until the next visit. */
+  sessionStartHours: number[];
+  /** Minutes that each session lasts. */
+  minutesPerSession: number;
+  /** After this many defeats in a level, the player doesn't try it again until the next session. */
   maxDefeatsPerLevel: number;
-  /** Number of challenge fights per visit. */
-  challengesPerVisit: number;
+  /** Number of challenge fights per session. */
+  challengesPerSession: number;
   /**
    * Number of rewarded ads per day. The monthly total must stay below a hundred, because that has to be enough to find
    * all equipment.
@@ -16,21 +16,21 @@ export interface Habits {
   adsPerDay: number;
 }
 
-export const diligentPlayer: Habits = {
+export const diligentPlayerHabits: Habits = {
   name: 'diligent',
-  visitHours: [8, 13, 18, 22],
-  minutesPerVisit: 30,
+  sessionStartHours: [8, 13, 18, 22],
+  minutesPerSession: 30,
   maxDefeatsPerLevel: 3,
-  challengesPerVisit: 2,
+  challengesPerSession: 2,
   adsPerDay: 3,
 };
 
 /** A player who visits once a day and always presses the start button, which opens the next chapter. */
-export const casualPlayer: Habits = {
+export const casualPlayerHabits: Habits = {
   name: 'casual',
-  visitHours: [20],
-  minutesPerVisit: 25,
+  sessionStartHours: [20],
+  minutesPerSession: 25,
   maxDefeatsPerLevel: 5,
-  challengesPerVisit: 1,
+  challengesPerSession: 1,
   adsPerDay: 0,
 };

@@ -30,7 +30,8 @@ const getOwnedAmount = (item: number): number => Manager.vo.knapsackVo.has(item)
 export function spendEverything(): void {
   upgradeEquipmentEvenly();
   // Don't buy anything else if an upgrade only lacks diamonds.
-  while (!upgradeUntilBlockedBy(Item.Diamond) && (buyCoins() || openBox())) upgradeEquipmentEvenly();
+  while (!upgradeEquipmentUntilOutOf(Item.Diamond) && (buyCoins() || buyAdvancedBoxIfAffordable()))
+    upgradeEquipmentEvenly();
   buyFragments();
   upgradeEquipmentEvenly();
   equipStrongestPieces();
@@ -49,19 +50,19 @@ function upgradeEquipmentEvenly(): void {
 }
 
 /** Upgrades equipment until the player lacks this currency. Returns false if other things are missing. */
-const upgradeUntilBlockedBy = (currency: Item): boolean =>
+const upgradeEquipmentUntilOutOf = (currency: Item): boolean =>
   progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
 
 function buyCoins(): boolean {
   const offer = COIN_OFFER_IDS.map((id) => Cfg.BagShopItem.get(id)!).find(
     (pack) => getOwnedAmount(Item.Diamond) >= getOfferPrice(pack, Item.Diamond),
   );
-  if (!offer || !upgradeUntilBlockedBy(Item.Coin)) return false;
+  if (!offer || !upgradeEquipmentUntilOutOf(Item.Coin)) return false;
   startPurchase(offer, 1);
   return true;
 }
 
-function openBox(): boolean {
+function buyAdvancedBoxIfAffordable(): boolean {
   const [, advancedBox] = getBoxOffers(getBoxLevel());
   const { type, val } = getOfferPrices(advancedBox).find((price) => price.type !== Item.Vedio)!;
   if (getOwnedAmount(type) < val) return false;

@@ -1,12 +1,12 @@
 import { Mode } from '#game/config/modes';
 import { tables } from '../../../assets/tables';
 import { WorkerPool } from '../WorkerPool';
-import { type FightResult, type LevelVisit, LOST_FIGHT_RESULT } from './levelVisit';
+import { FAILED_FIGHT_RESULT, type FightResult, type LevelVisit } from './levelVisit';
 
-const CHAPTER_VISIT: LevelVisit = { mode: Mode.CHAINS, level: 2 };
+const CHAPTER_TO_PLAY: LevelVisit = { mode: Mode.CHAINS, level: 2 };
 
 /** Returns the first level of each mini-game, in the order of the table. */
-function getVisitsToFirstLevels(): LevelVisit[] {
+function getFirstLevelsOfMiniGames(): LevelVisit[] {
   const first = new Map<Mode, number>();
   for (const { id, type } of tables.MiniGameLv) if (!first.has(type)) first.set(type, id);
   first.delete(Mode.CHAINS);
@@ -20,10 +20,10 @@ function getVisitsToFirstLevels(): LevelVisit[] {
 export async function playEachModeOnce(): Promise<boolean> {
   const pool = await WorkerPool.create<LevelVisit, FightResult>(
     'tools/play/once/worker.ts',
-    LOST_FIGHT_RESULT,
+    FAILED_FIGHT_RESULT,
   );
   const results = await Promise.all(
-    [CHAPTER_VISIT, ...getVisitsToFirstLevels()].map(async (visit) => ({
+    [CHAPTER_TO_PLAY, ...getFirstLevelsOfMiniGames()].map(async (visit) => ({
       ...visit,
       ...(await pool.run(visit)),
     })),

@@ -1,17 +1,18 @@
 import { Mode } from '#game/config/modes';
 import { playFight } from '../chapters/playFight';
-import { PLAYERS_BY_MODE } from '../modes/players';
+import { SIMULATED_PLAYERS_BY_MODE } from '../modes/players';
 import { playLevel } from '../modes/playLevel';
-import { runWorker } from '../runWorker';
-import { type FightResult, type LevelVisit, LOST_FIGHT_RESULT } from './levelVisit';
+import { runPlansInWorker } from '../runPlansInWorker';
+import { FAILED_FIGHT_RESULT, type FightResult, type LevelVisit } from './levelVisit';
 
 /**
  * Returns the name of the first simulated player for this mode. If the mode has none, the player never touches the
  * screen.
  */
-const getFirstSimulatedPlayer = (mode: Mode): string => Object.keys(PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
+const getFirstSimulatedPlayerName = (mode: Mode): string =>
+  Object.keys(SIMULATED_PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
 
-await runWorker<LevelVisit, FightResult>(
+await runPlansInWorker<LevelVisit, FightResult>(
   (game, { mode, level }) =>
     mode === Mode.CHAINS
       ? playFight(game, {
@@ -21,6 +22,6 @@ await runWorker<LevelVisit, FightResult>(
           averageEquipmentLevel: 1,
           style: 'well',
         })
-      : playLevel(game, { id: level, seed: 1, playerName: getFirstSimulatedPlayer(mode) }),
-  LOST_FIGHT_RESULT,
+      : playLevel(game, { id: level, seed: 1, simulatedPlayerName: getFirstSimulatedPlayerName(mode) }),
+  FAILED_FIGHT_RESULT,
 );

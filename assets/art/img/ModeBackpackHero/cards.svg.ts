@@ -4,9 +4,9 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { drawLettering } from '../../style/lettering';
@@ -27,7 +27,7 @@ function drawCardBackground(width: number, height: number, hue: Hue, pictureHeig
       translatePath(whole, 0, -7),
       fill(whole, hue.base) +
         clip(box(0, 0, width, pictureHeight + 14), rays) +
-        fillGradient(
+        fillWithGradient(
           whole,
           [0, 0, 0, pictureHeight],
           [
@@ -37,7 +37,7 @@ function drawCardBackground(width: number, height: number, hue: Hue, pictureHeig
         ),
     ) +
     drawHighlight(22, 15, 9, 3.5, -30) +
-    outline(whole)
+    strokePath(whole)
   );
 }
 
@@ -72,9 +72,9 @@ function drawGoldFrame(width: number, height: number, gemHue: Hue): string {
     [width - 16, height - 22],
   ] as const;
   return (
-    outline(edge, '#a85a10', 8) +
-    outline(edge, '#ffc93a', 5) +
-    outline(translatePath(edge, -0.6, -0.9), '#fff3b0', 1.6) +
+    strokePath(edge, '#a85a10', 8) +
+    strokePath(edge, '#ffc93a', 5) +
+    strokePath(translatePath(edge, -0.6, -0.9), '#fff3b0', 1.6) +
     corners
       .map(([x, y]) =>
         place(x, y, 1, () =>
@@ -99,9 +99,9 @@ const tag = (text: string, hue: Hue): string =>
   );
 
 const goldCardHue: Hue = { light: '#fff6b8', base: '#ffd75a', dark: '#f0a01e' };
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const draw = (name: string, text: string): void => {
-  pictures[`img/ModeBackpackHero/${name}`] = text;
+  picturesByPath[`img/ModeBackpackHero/${name}`] = text;
 };
 
 rarityHues.forEach((hue, i) => {
@@ -188,7 +188,7 @@ draw('icon_xiajiang', arrow(hues.red, 180));
           fill(whole, hue.base) + fill(box(16, 12, 608, 44, 20), hue.light, 0.45),
         ) +
         drawHighlight(26, 18, 9, 4) +
-        outline(whole),
+        strokePath(whole),
       {
         border: { left: 60, right: 60, top: 60, bottom: 60 },
       },
@@ -199,7 +199,7 @@ draw('icon_xiajiang', arrow(hues.red, 180));
 /** Draws the glass bubble over backpack cells that the player can unlock by watching an ad. */
 const drawGlassBubble = (d: string): string =>
   clip(d, fill(d, hues.ice.base, 0.35) + fill(translatePath(d, 6, 8), hues.ice.light, 0.25)) +
-  outline(d, '#ffffff', 5) +
+  strokePath(d, '#ffffff', 5) +
   drawHighlight(30, 26, 14, 6) +
   drawHighlight(54, 18, 5, 3);
 draw('gezi_bubble_01', createPicture(330, 110, drawGlassBubble(box(6, 6, 318, 98, 40))));
@@ -222,7 +222,7 @@ rarityHues.slice(0, 4).forEach((hue, i) => {
         fill(sector, hue.base) +
           fill('M130 256L4 38C30 22 60 10 92 6L130 256Z', hue.light, 0.45) +
           fill('M4 38C80 -8 180 -8 256 38L246 54C176 14 84 14 14 54Z', hue.dark),
-      ) + outline(sector),
+      ) + strokePath(sector),
     ),
   );
 });
@@ -235,7 +235,7 @@ const buffBubbleHues: [string, Hue][] = [
   ['h', hues.red],
 ];
 for (const [name, hue] of buffBubbleHues) {
-  pictures[`img/buff/img_buff_${name}`] = createPicture(
+  picturesByPath[`img/buff/img_buff_${name}`] = createPicture(
     90,
     90,
     drawShape(ellipse(45, 45, 41), hue, { shadeWidth: 8, highlightWidth: 5 }) +
@@ -244,4 +244,4 @@ for (const [name, hue] of buffBubbleHues) {
   );
 }
 
-export default pictures;
+export default picturesByPath;

@@ -14,9 +14,9 @@ import { hues } from '../../style/palette';
 import { ellipse, polygon, star } from '../../style/path';
 import { drawRaisedPlate } from '../../style/widgets';
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const draw = (path: string, size: readonly [number, number], art: () => string, scale = 1): void => {
-  pictures[path] = createPicture(...size, place(size[0] / 2, size[1] / 2, scale, art));
+  picturesByPath[path] = createPicture(...size, place(size[0] / 2, size[1] / 2, scale, art));
 };
 
 const drawPile = (
@@ -131,7 +131,7 @@ draw('img/ModeChains/icon_tcs_bx02', [90, 90], () => drawChest(chestAppearances.
 draw('img/ModeChains/icon_tcs_bx03', [90, 90], drawPumpkin, 0.96);
 draw('img/ModeBackpackHero/gemicon/gem_bbbs', [110, 110], () => drawGem('hexagon', hues.teal, 'bag'));
 
-pictures['img/icon/shopbg'] = createPicture(
+picturesByPath['img/icon/shopbg'] = createPicture(
   214,
   252,
   drawRaisedPlate(214, 252, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 24, 9) +
@@ -142,4 +142,4 @@ pictures['img/icon/shopbg'] = createPicture(
     drawHighlight(184, 20, 7, 3, 30, 0.6),
 );
 
-export default pictures;
+export default picturesByPath;

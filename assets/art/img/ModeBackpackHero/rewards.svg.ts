@@ -1,19 +1,19 @@
 import { type ChestAppearance, chestAppearances, drawChest } from '../../style/chest';
-import { clip, createPicture, drawHighlight, drawShape, fill, outline, place } from '../../style/draw';
+import { clip, createPicture, drawHighlight, drawShape, fill, place, strokePath } from '../../style/draw';
 import { hues } from '../../style/palette';
 import { ellipse, polygon } from '../../style/path';
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const folder = 'img/ModeBackpackHero/';
 
 /** Adds the closed and the open picture of a chest, for the daily score's progress bar. */
 const addScoreChestPicture = (name: string, appearance: ChestAppearance): void => {
-  pictures[folder + name] = createPicture(
+  picturesByPath[folder + name] = createPicture(
     60,
     60,
     place(30, 32, 0.56, () => drawChest(appearance)),
   );
-  pictures[`${folder + name}_open`] = createPicture(
+  picturesByPath[`${folder + name}_open`] = createPicture(
     60,
     60,
     place(30, 35, 0.52, () => drawChest({ ...appearance, open: true })),
@@ -24,13 +24,13 @@ addScoreChestPicture('dailychallenge/boxicon_02', chestAppearances.gold);
 
 /** Outline of a sector of the prize wheel. Its tip points down. */
 const wheelSectorOutline = 'M130 256L4 38C80 -8 180 -8 256 38Z';
-pictures[`${folder}turntable/img_zp_light`] = createPicture(
+picturesByPath[`${folder}turntable/img_zp_light`] = createPicture(
   260,
   260,
   clip(wheelSectorOutline, fill(wheelSectorOutline, '#ffffff', 0.35)) +
-    outline(wheelSectorOutline, '#fff3a8', 12),
+    strokePath(wheelSectorOutline, '#fff3a8', 12),
 );
-pictures[`${folder}turntable/img_zp_hand`] = createPicture(
+picturesByPath[`${folder}turntable/img_zp_hand`] = createPicture(
   70,
   150,
   drawShape(polygon('35,4 62,62 48,62 48,130 22,130 22,62 8,62', 5), hues.red, {
@@ -41,4 +41,4 @@ pictures[`${folder}turntable/img_zp_hand`] = createPicture(
     drawHighlight(28, 112, 7, 4),
 );
 
-export default pictures;
+export default picturesByPath;

@@ -1,5 +1,5 @@
-import { createPicture, drawGlow, fill, fillGradient, place, withPenWidth } from '../../style/draw';
-import { drawGroundDetail, type Land, lands } from '../../style/lands';
+import { createPicture, drawGlow, fill, fillWithGradient, place, withPenWidth } from '../../style/draw';
+import { drawGrassOrRipples, type Landscape, landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -12,7 +12,7 @@ const PICTURE_HEIGHT = 1700;
  * Draws the background of the chapter page. The meadow below the sky has little detail, so that the cards and buttons
  * on it stand out.
  */
-function drawPageBackground(land: Land, glowColor: string): string {
+function drawPageBackground(land: Landscape, glowColor: string): string {
   const random = createRandomGenerator(4);
   const [top, middle, bottom] = land.sky;
   const tallObjects = (
@@ -40,7 +40,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
     fill(taperedLine(points), land.groundHue.dark, 0.5) +
     fill(taperedLine(points.map(([x, y, width]) => [x, y, width * 0.84])), land.groundHue.light);
   return (
-    fillGradient(
+    fillWithGradient(
       box(0, 0, PICTURE_WIDTH, 1000),
       [0, 0, 0, 900],
       [
@@ -94,7 +94,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
     ]) +
     Array.from({ length: 26 }, (_, i) =>
       place(40 + random() * (PICTURE_WIDTH - 80), 1060 + (i + random()) * 25, 1, () =>
-        drawGroundDetail(land),
+        drawGrassOrRipples(land),
       ),
     ).join('') +
     Array.from({ length: 18 }, (_, i) => {
@@ -118,19 +118,19 @@ export default {
   'img/ModeChains/bg/bg_ptms': createPicture(
     PICTURE_WIDTH,
     PICTURE_HEIGHT,
-    drawPageBackground(lands[0], '#fffbe0'),
+    drawPageBackground(landscapes[0], '#fffbe0'),
     { excludeFromAtlas: true },
   ),
   'img/ModeChains/bg/bg_knms': createPicture(
     PICTURE_WIDTH,
     PICTURE_HEIGHT,
-    drawPageBackground(lands[5], '#ffd8f0'),
+    drawPageBackground(landscapes[5], '#ffd8f0'),
     { excludeFromAtlas: true },
   ),
   'img/ModeChains/bg/bg_dyms': createPicture(
     PICTURE_WIDTH,
     PICTURE_HEIGHT,
-    drawPageBackground(lands[7], '#ffb060'),
+    drawPageBackground(landscapes[7], '#ffb060'),
     { excludeFromAtlas: true },
   ),
 };

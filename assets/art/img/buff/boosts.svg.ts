@@ -1,5 +1,5 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { equipmentCards, getCardIconPath, getUnlockedCardAttribute } from '../../../tables/facts/cards';
+import { equipmentCards, getAttributeOfCardUnlockedAt, getCardIconPath } from '../../../tables/facts/cards';
 import { equipment } from '../../../tables/facts/equipment';
 import { createPicture, fill, place, withPenWidth } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
@@ -13,12 +13,12 @@ const ICON_SIZE = 96;
  * Icons of the cards that strengthen one weapon. Each displays the weapon, with a symbol of the improved attribute in
  * the corner.
  */
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 for (const { id } of equipment) {
   equipmentCards.forEach((_, level) => {
-    const attribute = getUnlockedCardAttribute(id, level);
+    const attribute = getAttributeOfCardUnlockedAt(id, level);
     const [symbol, hue] = attributeBadges[Attribute[attribute] as keyof typeof attributeBadges];
-    pictures[getCardIconPath(id, attribute)] = createPicture(
+    picturesByPath[getCardIconPath(id, attribute)] = createPicture(
       ICON_SIZE,
       ICON_SIZE,
       place(43, 43, 0.86, () => drawWeaponIcon(id)) +
@@ -27,4 +27,4 @@ for (const { id } of equipment) {
     );
   });
 }
-export default pictures;
+export default picturesByPath;

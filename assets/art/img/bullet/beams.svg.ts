@@ -1,4 +1,4 @@
-import { createPictureSet, drawGlow, drawShape, fill, fillGradient, outline } from '../../style/draw';
+import { createPictureSet, drawGlow, drawShape, fill, fillWithGradient, strokePath } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 
@@ -23,7 +23,7 @@ draw(
   72,
   220,
   () =>
-    fillGradient(
+    fillWithGradient(
       polygon('-16,2 -3,-108 3,-108 16,2'),
       [0, 0, 0, -108],
       [
@@ -39,17 +39,17 @@ draw(
 );
 
 /** Returns a function that draws one dash of the dashed aiming line in duels. */
-const createAimLineDashPainter = (hue: Hue) => (): string =>
+const createAimDashPainter = (hue: Hue) => (): string =>
   fill(box(-7, -15, 14, 30, 7), INK_COLOR, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
-draw('sight', 16, 40, createAimLineDashPainter(hues.yellow));
-draw('sight_red', 16, 40, createAimLineDashPainter(hues.red));
+draw('sight', 16, 40, createAimDashPainter(hues.yellow));
+draw('sight_red', 16, 40, createAimDashPainter(hues.red));
 
 /** A dot on the predicted path of a thrown knife. It is white, so that it can be tinted in the thrower's colour. */
 draw('dot', 26, 26, () => fill(ellipse(0, 0, 12), INK_COLOR, 0.7) + fill(ellipse(0, 0, 8.5), '#ffffff'));
 
 /** A sniper's aiming line, which fades with the distance. */
 draw('aim', 10, 200, () =>
-  fillGradient(
+  fillWithGradient(
     box(-2.5, -100, 5, 200),
     [0, 100, 0, -100],
     [
@@ -68,7 +68,7 @@ draw(
   () =>
     Array.from({ length: 4 }, (_, i) => {
       const link = ellipse(0, 54 - i * 22, 7, 14);
-      return outline(link, INK_COLOR, 10) + outline(link, hues.steel.base, 4.5);
+      return strokePath(link, INK_COLOR, 10) + strokePath(link, hues.steel.base, 4.5);
     }).join('') +
     drawShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, {
       shadeWidth: 4,

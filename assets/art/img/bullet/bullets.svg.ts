@@ -11,8 +11,8 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  outline,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
@@ -53,13 +53,13 @@ const drawIceBall = (): string =>
 
 /** Draws the small lightning bolts that jump off a ball of lightning. */
 const drawLightningSparks = (color: string): string =>
-  outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', INK_COLOR, 7) +
-  outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', color, 3.5);
+  strokePath('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', INK_COLOR, 7) +
+  strokePath('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', color, 3.5);
 
 const drawCrossbowBolt = (): string =>
   drawLightStreak(hues.orange.base, 26, -10, 84) +
-  outline('M0 30L0 -24', INK_COLOR, 13) +
-  outline('M0 30L0 -24', hues.wood.base, 6) +
+  strokePath('M0 30L0 -24', INK_COLOR, 13) +
+  strokePath('M0 30L0 -24', hues.wood.base, 6) +
   drawShape(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hues.yellow, {
     shadeWidth: 4,
     highlightWidth: 3,
@@ -75,7 +75,7 @@ const drawCannonball = (): string =>
   drawHighlight(-7, -20, 5, 3);
 
 /** Draws the wave of light that the hero's short sword sends out. It has a bright edge with a glow behind it. */
-const drawSwordWave = (): string =>
+const drawSwordShockwave = (): string =>
   drawFlameTrail(hues.orange, 76, -50, 98) +
   drawShape(
     closedCurve('-45,14! -40,-20 -22,-46 0,-62 22,-46 40,-20 45,14! 24,-10 0,-18 -24,-10', 0.32),
@@ -95,10 +95,10 @@ const bullet = (id: number, width: number, height: number, art: () => string): v
   draw(`${id}`, width, height, () => withPenWidth(3, art));
 
 /** Scale of small bullets. Without it, they would be only a few pixels wide on a phone. */
-const SMALL_BULLET_ENLARGEMENT = 1.4;
+const SMALL_BULLET_SCALE = 1.4;
 const addSmallBulletPicture = (id: number, width: number, height: number, art: () => string): void =>
-  bullet(id, width * SMALL_BULLET_ENLARGEMENT, height * SMALL_BULLET_ENLARGEMENT, () =>
-    place(0, 0, SMALL_BULLET_ENLARGEMENT, art),
+  bullet(id, width * SMALL_BULLET_SCALE, height * SMALL_BULLET_SCALE, () =>
+    place(0, 0, SMALL_BULLET_SCALE, art),
   );
 addSmallBulletPicture(
   10,
@@ -111,7 +111,7 @@ addSmallBulletPicture(12, 40, 150, () => drawTracerBullet(hues.orange, 0.9));
 addSmallBulletPicture(13, 56, 130, () => drawMagicBall(hues.blue));
 addSmallBulletPicture(14, 56, 130, drawCannonball);
 addSmallBulletPicture(15, 56, 130, drawIceBall);
-bullet(16, 100, 200, drawSwordWave);
+bullet(16, 100, 200, drawSwordShockwave);
 
 /**
  * Adds the picture of a bullet that the boss fires. These bullets are never green, because they fly over grass. A dark
@@ -135,15 +135,15 @@ const addBossBulletPicture = (
         [1, INK_COLOR, 0],
       ]) + place(0, 0, scale, art),
   );
-const drawMagicOrb = (): string => drawMagicBall(hues.purple, drawLightTrail(hues.purple.base));
+const drawPurpleMagicBall = (): string => drawMagicBall(hues.purple, drawLightTrail(hues.purple.base));
 addBossBulletPicture(
   6640,
   150,
   230,
   1.75,
-  () => place(0, 6, 0.9, () => drawLightningSparks(hues.yellow.light)) + drawMagicOrb(),
+  () => place(0, 6, 0.9, () => drawLightningSparks(hues.yellow.light)) + drawPurpleMagicBall(),
 );
-addBossBulletPicture(6660, 120, 230, 1.8, drawMagicOrb);
+addBossBulletPicture(6660, 120, 230, 1.8, drawPurpleMagicBall);
 addBossBulletPicture(6680, 130, 180, 1.75, () => drawFireball(hues.orange, hues.yellow.light));
 addBossBulletPicture(6700, 160, 200, 2.05, () => drawFireball(hues.red, hues.yellow.light));
 addBossBulletPicture(6740, 180, 220, 1.75, () => drawClawSlash(hues.red));

@@ -10,10 +10,10 @@ import {
   createPicture,
   drawShape,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   type PictureOptions,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, upgradedBulletHues } from '../../style/palette';
@@ -55,7 +55,7 @@ const drawFuseSparks = (flameHue: Hue, x: number, y: number): string =>
 
 /** Draws the crescent-shaped trail of a quick slash. */
 const drawSlashTrail = (): string =>
-  fillGradient(
+  fillWithGradient(
     closedCurve('-86,34! -64,-14 0,-40 64,-14 86,34! 48,8 0,-6 -48,8', 0.34),
     [0, -40, 0, 34],
     [
@@ -77,7 +77,7 @@ const drawGreatSword = (flameHue: Hue): string =>
       drawHandle(56, 82) +
       drawPommel(86, hues.red) +
       drawBlade(40, -94, 56, hues.ice) +
-      outline('M0 -44L0 36', flameHue.base, 6) +
+      strokePath('M0 -44L0 36', flameHue.base, 6) +
       drawCrossguard(56, 64),
   );
 
@@ -200,7 +200,7 @@ const bulletArtByEquipmentId: Record<number, BulletArt> = {
 /** How much larger a bullet gets with each merge level of its weapon, as a fraction of its original size. */
 const BULLET_SCALE_PER_MERGE_LEVEL = 0.06;
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 for (const piece of equipment) {
   const bulletArt = bulletArtByEquipmentId[piece.id];
   if (!bulletArt)
@@ -210,7 +210,7 @@ for (const piece of equipment) {
     // A beam is always stretched to the size of its node, so its picture has the same size at all levels.
     const scale = border ? 1 : 1 + BULLET_SCALE_PER_MERGE_LEVEL * i;
     const [width, height] = size.map((side) => Math.round(side * scale)) as [number, number];
-    pictures[getBulletImagePath(piece, i + 1)] ??= createPicture(
+    picturesByPath[getBulletImagePath(piece, i + 1)] ??= createPicture(
       width,
       height,
       withPenWidth(3, () => place(width / 2, height / 2, scale, () => draw(hue))),
@@ -220,4 +220,4 @@ for (const piece of equipment) {
 }
 
 /** Pictures of the bullets that equipment fires. They point up. */
-export default pictures;
+export default picturesByPath;

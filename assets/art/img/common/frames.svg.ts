@@ -2,22 +2,32 @@ import { createPicture } from '../../style/draw';
 import { hues, rarityHues } from '../../style/palette';
 import { drawItemTile } from '../../style/widgets';
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 rarityHues.forEach((hue, i) => {
   const name = String(i + 1).padStart(2, '0');
-  pictures[`img/ModeBackpackHero/bg_icon_${name}`] = createPicture(110, 110, drawItemTile(110, hue, false), {
-    border: 36,
-  });
+  picturesByPath[`img/ModeBackpackHero/bg_icon_${name}`] = createPicture(
+    110,
+    110,
+    drawItemTile(110, hue, false),
+    {
+      border: 36,
+    },
+  );
   // The two highest rarities share the fourth frame.
   if (i < 4)
-    pictures[`img/common/mokw_icon_midj_${name}`] = createPicture(110, 110, drawItemTile(110, hue, true), {
-      border: 36,
-    });
+    picturesByPath[`img/common/mokw_icon_midj_${name}`] = createPicture(
+      110,
+      110,
+      drawItemTile(110, hue, true),
+      {
+        border: 36,
+      },
+    );
 });
 
 // Adds a plain placeholder tile for a component that no screen uses.
 const addPlaceholderTile = (path: string, hue = hues.steel, isFramed = false): void => {
-  pictures[path] = createPicture(110, 110, drawItemTile(110, hue, isFramed), { border: 36 });
+  picturesByPath[path] = createPicture(110, 110, drawItemTile(110, hue, isFramed), { border: 36 });
 };
 addPlaceholderTile('img/Activity_SignInView/bg_qiandao');
 addPlaceholderTile('img/Activity_SignInView/bg_qiandao_02', hues.yellow);
@@ -29,4 +39,4 @@ addPlaceholderTile('texture/icon/tx_quality5', hues.red, true);
 });
 
 /** Frames and background tiles for item icons, one for each rarity. */
-export default pictures;
+export default picturesByPath;

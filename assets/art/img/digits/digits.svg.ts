@@ -1,4 +1,4 @@
-import { createPicture, drawShape, fill, fillGradient, outline, withPenWidth } from '../../style/draw';
+import { createPicture, drawShape, fill, fillWithGradient, strokePath, withPenWidth } from '../../style/draw';
 import { glyphOutlines } from '../../style/letters';
 import { hues, INK_COLOR } from '../../style/palette';
 import { polygon } from '../../style/path';
@@ -15,15 +15,15 @@ const glyphFileNames: Record<string, string> = {
   B: 'b',
 };
 
-const GLYPH_WIDTH = 28;
-const GLYPH_HEIGHT = 36;
+const PICTURE_WIDTH = 28;
+const PICTURE_HEIGHT = 36;
 /** Scale and vertical offset of the characters that extend below the baseline. */
-const punctuationScaleAndOffset: Record<string, readonly [number, number]> = {
+const punctuationAdjustments: Record<string, readonly [number, number]> = {
   '/': [0.29, -2],
   ',': [0.35, -7],
 };
 /** Maximum width of a character. Wider characters are squeezed. */
-const MAX_GLYPH_WIDTH = GLYPH_WIDTH - 5;
+const MAX_CHARACTER_WIDTH = PICTURE_WIDTH - 5;
 
 interface DigitStyle {
   top: string;
@@ -42,15 +42,15 @@ const digitStyles: Record<string, DigitStyle> = {
 
 function drawGlyph(character: string, { top, bottom, line, weight }: DigitStyle): string {
   const [advance, d] = glyphOutlines[character];
-  const [scaleY, offsetY] = punctuationScaleAndOffset[character] ?? [0.37, 0];
-  const scaleX = Math.min(scaleY, MAX_GLYPH_WIDTH / (advance - 8));
+  const [scaleY, offsetY] = punctuationAdjustments[character] ?? [0.37, 0];
+  const scaleX = Math.min(scaleY, MAX_CHARACTER_WIDTH / (advance - 8));
   const getTransform = (dy: number): string =>
-    `translate(${GLYPH_WIDTH / 2 - (advance / 2) * scaleX} ${GLYPH_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
-  const ink = outline(d, line, 12 + weight);
+    `translate(${PICTURE_WIDTH / 2 - (advance / 2) * scaleX} ${PICTURE_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
+  const ink = strokePath(d, line, 12 + weight);
   const body =
     top === bottom
-      ? fill(d, top) + outline(d, top, weight)
-      : fillGradient(
+      ? fill(d, top) + strokePath(d, top, weight)
+      : fillWithGradient(
           d,
           [0, 12, 0, 92],
           [
@@ -66,7 +66,7 @@ function drawStarburst(): string {
   const rays = Array.from({ length: 16 }, (_, i): [number, number] => {
     const radius = i % 2 ? 8 : 14;
     const turn = (i * Math.PI) / 8;
-    return [GLYPH_WIDTH / 2 + radius * Math.sin(turn), GLYPH_HEIGHT / 2 - radius * Math.cos(turn)];
+    return [PICTURE_WIDTH / 2 + radius * Math.sin(turn), PICTURE_HEIGHT / 2 - radius * Math.cos(turn)];
   });
   return withPenWidth(2.5, () =>
     drawShape(polygon(rays, 1), hues.yellow, { shadeWidth: 2, highlightWidth: 1 }),
@@ -82,9 +82,9 @@ export default {
     Object.entries(digitStyles).flatMap(([set, style]) =>
       [...'0123456789x', ...Object.keys(glyphFileNames)].map((character) => [
         `img/digits/${set}${glyphFileNames[character] ?? character}`,
-        createPicture(GLYPH_WIDTH, GLYPH_HEIGHT, drawGlyph(character, style)),
+        createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawGlyph(character, style)),
       ]),
     ),
   ),
-  'img/digits/crit_crit': createPicture(GLYPH_WIDTH, GLYPH_HEIGHT, drawStarburst()),
+  'img/digits/crit_crit': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawStarburst()),
 };

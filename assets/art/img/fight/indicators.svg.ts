@@ -1,4 +1,4 @@
-import { createPicture, drawShape, fill, outline, place, withPenWidth } from '../../style/draw';
+import { createPicture, drawShape, fill, place, strokePath, withPenWidth } from '../../style/draw';
 import { drawLettering } from '../../style/lettering';
 import { type Hue, hues } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon } from '../../style/path';
@@ -8,7 +8,7 @@ const drawCartridge = (hue: Hue, caseHue: Hue): string =>
   drawShape(box(-8.5, 2, 17, 14, 3), caseHue, { shadeWidth: 3, highlightWidth: 2 });
 const emptyCartridgeHue: Hue = { light: '#8c94b8', base: '#6a7196', dark: '#4d5378' };
 
-const pictures: Record<string, string> = {
+const picturesByPath: Record<string, string> = {
   'img/fight/img_bullet': createPicture(
     24,
     40,
@@ -37,7 +37,7 @@ const pictures: Record<string, string> = {
   ['erbei', '×2', hues.yellow],
   ['sibei', '×4', hues.red],
 ].forEach(([name, text, hue]) => {
-  pictures[`img/lobby/mokw_img_${name}_01`] = createPicture(
+  picturesByPath[`img/lobby/mokw_img_${name}_01`] = createPicture(
     60,
     40,
     place(30, 20, 1, () => drawLettering(text as string, 32, hue as Hue, 1, -2)),
@@ -50,12 +50,12 @@ for (let i = 0; i < WARNING_RING_FRAME_COUNT; i++) {
   const phase = i / WARNING_RING_FRAME_COUNT;
   const size = 40 + 52 * phase;
   const strength = 1 - phase;
-  pictures[`img/fight/effect/yujing_${i}`] = createPicture(
+  picturesByPath[`img/fight/effect/yujing_${i}`] = createPicture(
     200,
     200,
     fill(ellipse(100, 100, 92), hues.red.base, 0.24) +
-      outline(ellipse(100, 100, 92), hues.red.base, 6) +
-      `<g opacity="${strength.toFixed(2)}">${outline(ellipse(100, 100, size), hues.yellow.light, 8)}</g>` +
+      strokePath(ellipse(100, 100, 92), hues.red.base, 6) +
+      `<g opacity="${strength.toFixed(2)}">${strokePath(ellipse(100, 100, size), hues.yellow.light, 8)}</g>` +
       [0, 90, 180, 270]
         .map(
           (a) =>
@@ -66,4 +66,4 @@ for (let i = 0; i < WARNING_RING_FRAME_COUNT; i++) {
   );
 }
 
-export default pictures;
+export default picturesByPath;

@@ -5,8 +5,8 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
+  strokePath,
 } from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon } from '../../style/path';
@@ -75,7 +75,7 @@ draw('warning', 360, 130, () => {
         }).join(''),
     );
   return (
-    fillGradient(
+    fillWithGradient(
       band,
       [0, -46, 0, 46],
       [
@@ -97,9 +97,9 @@ draw(
   () =>
     `<g transform="scale(1 0.6)">${
       fill(ellipse(0, 0, 112), hues.red.base, 0.28) +
-      outline(ellipse(0, 0, 112), hues.red.base, 9) +
-      outline(ellipse(0, 0, 74), hues.yellow.base, 6) +
-      outline('M0 -112L0 -52M0 112L0 52M-112 0L-52 0M112 0L52 0', hues.red.base, 9)
+      strokePath(ellipse(0, 0, 112), hues.red.base, 9) +
+      strokePath(ellipse(0, 0, 74), hues.yellow.base, 6) +
+      strokePath('M0 -112L0 -52M0 112L0 52M-112 0L-52 0M112 0L52 0', hues.red.base, 9)
     }</g>`,
 );
 
@@ -114,7 +114,7 @@ draw('ice', 150, 170, () => {
         fill(polygon('30,-90 44,-90 -6,90 -20,90'), '#ffffff', 0.3) +
         fill(polygon('-80,52 -30,40 10,62 80,44 80,90 -80,90'), hues.ice.dark, 0.45),
     ) +
-    outline(block, hues.ice.light, 6) +
+    strokePath(block, hues.ice.light, 6) +
     drawHighlight(-34, -44, 12, 6) +
     drawShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 }) +
     drawShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 })
@@ -129,6 +129,6 @@ draw('executed', 72, 72, () => {
     fill(ellipse(-10, 0, 6.5, 7.5), INK_COLOR) +
     fill(ellipse(10, 0, 6.5, 7.5), INK_COLOR) +
     fill(polygon('0,8 4,15 -4,15'), INK_COLOR) +
-    outline('M-5 19L-5 26M5 19L5 26', INK_COLOR, 3)
+    strokePath('M-5 19L-5 26M5 19L5 26', INK_COLOR, 3)
   );
 });

@@ -4,19 +4,19 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  outline,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
-import { heroes } from '../../style/heroAppearance';
+import { heroAppearances } from '../../style/heroAppearance';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import { symbolPainters } from '../../style/symbols';
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const draw = (path: string, width: number, height: number, art: () => string): void => {
-  pictures[path] = createPicture(width, height, place(width / 2, height / 2, 1, art));
+  picturesByPath[path] = createPicture(width, height, place(width / 2, height / 2, 1, art));
 };
 const icon = 'img/fight/icon/';
 
@@ -61,8 +61,8 @@ draw(
   60,
   60,
   () =>
-    outline('M-15 18L-15 -4A15 15 0 0 1 15 -4L15 18', INK_COLOR, 20) +
-    outline('M-15 18L-15 -4A15 15 0 0 1 15 -4L15 18', hues.red.base, 12) +
+    strokePath('M-15 18L-15 -4A15 15 0 0 1 15 -4L15 18', INK_COLOR, 20) +
+    strokePath('M-15 18L-15 -4A15 15 0 0 1 15 -4L15 18', hues.red.base, 12) +
     [-21, 9].map((x) => fill(box(x, 12, 12, 10), hues.white.base)).join(''),
 );
 draw(
@@ -91,7 +91,7 @@ draw(
       .map(([x, y]) => drawShape(ellipse(x!, y!, 6, 7), hues.orange, { shadeWidth: 2, highlightWidth: 2 }))
       .join(''),
 );
-draw('img/role/touxiang05', 60, 60, () => place(0, 2, 0.6, () => drawHeroPortrait(heroes.shuai)));
+draw('img/role/touxiang05', 60, 60, () => place(0, 2, 0.6, () => drawHeroPortrait(heroAppearances.shuai)));
 
 /** Colours of the rating stars, one for each tier of five stars. Tier 0 means no stars at all. */
 const STAR_TIER_HUE_NAMES = [
@@ -116,7 +116,7 @@ const starOutline = polygon('0,-24 7,-9 23,-7 11,4 14,20 0,12 -14,20 -11,4 -23,-
 });
 
 /** Filling of a bar in the damage statistics. Each bar displays one skill's share of the hero's damage. */
-pictures['img/fight/damage_fill'] = createPicture(
+picturesByPath['img/fight/damage_fill'] = createPicture(
   300,
   44,
   withPenWidth(3, () =>
@@ -124,4 +124,4 @@ pictures['img/fight/damage_fill'] = createPicture(
   ),
 );
 
-export default pictures;
+export default picturesByPath;

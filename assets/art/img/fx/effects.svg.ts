@@ -5,9 +5,9 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, type HueName, hues, INK_COLOR, upgradedBulletHues } from '../../style/palette';
@@ -16,9 +16,11 @@ import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 /** Colours available for the glow, the rays, the ring and the star in celebration effects. */
 const effectColors: HueName[] = ['white', 'yellow', 'blue', 'purple', 'green', 'red'];
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const draw = (name: string, width: number, height: number, art: () => string, scale?: number): void => {
-  pictures[`img/fx/${name}`] = createPicture(width, height, place(width / 2, height / 2, 1, art), { scale });
+  picturesByPath[`img/fx/${name}`] = createPicture(width, height, place(width / 2, height / 2, 1, art), {
+    scale,
+  });
 };
 
 const drawLightRays = (hue: Hue): string =>
@@ -30,7 +32,7 @@ const drawLightRays = (hue: Hue): string =>
       [halfWidth, -reach],
       [0, 0],
     ]);
-    const light = fillGradient(
+    const light = fillWithGradient(
       ray,
       [0, -reach, 0, 0],
       [
@@ -112,7 +114,7 @@ const drawSwingTrail = (): string => {
     0.34,
   );
   return (
-    fillGradient(
+    fillWithGradient(
       trailOutline,
       [0, -172, 0, -60],
       [
@@ -130,23 +132,23 @@ const drawShieldBubble = (): string =>
     [0.95, hues.ice.base, 0.75],
     [1, hues.ice.light, 0.9],
   ]) +
-  outline(ellipse(0, 0, 94), '#ffffff', 5) +
+  strokePath(ellipse(0, 0, 94), '#ffffff', 5) +
   drawHighlight(-48, -54, 24, 10, -42, 0.9) +
   drawHighlight(-70, -22, 8, 5, -60, 0.9);
 
 const drawMagicCircle = (): string =>
-  outline(ellipse(0, 0, 72), hues.purple.base, 9) +
-  outline(ellipse(0, 0, 72), hues.purple.light, 3) +
-  outline(ellipse(0, 0, 46), hues.purple.base, 6) +
-  outline(star(0, 0, 68, 52, 4, -90), hues.pink.base, 5) +
-  outline(star(0, 0, 68, 52, 4, -45), hues.pink.base, 5);
+  strokePath(ellipse(0, 0, 72), hues.purple.base, 9) +
+  strokePath(ellipse(0, 0, 72), hues.purple.light, 3) +
+  strokePath(ellipse(0, 0, 46), hues.purple.base, 6) +
+  strokePath(star(0, 0, 68, 52, 4, -90), hues.pink.base, 5) +
+  strokePath(star(0, 0, 68, 52, 4, -45), hues.pink.base, 5);
 
 const drawTombstone = (): string =>
   drawShape(closedCurve('-40,58! -42,-24 -26,-54 0,-62 26,-54 42,-24 40,58!'), hues.grey, {
     shadeWidth: 11,
     highlightWidth: 5,
   }) +
-  outline('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
+  strokePath('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
   drawShape(closedCurve('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, {
     shadeWidth: 5,
     highlightWidth: 3,
@@ -237,7 +239,8 @@ const drawEggHalf = (i: number, isTop: boolean): string => {
   });
   return clip(
     part,
-    inner + clip(eggOutline, outline(`M${eggCrackPoints.map((p) => p.join(' ')).join('L')}`, INK_COLOR, 7)),
+    inner +
+      clip(eggOutline, strokePath(`M${eggCrackPoints.map((p) => p.join(' ')).join('L')}`, INK_COLOR, 7)),
   );
 };
 
@@ -301,7 +304,7 @@ draw(
   'lightning',
   110,
   430,
-  () => outline(lightningOutline, hues.yellow.base, 22) + fill(lightningOutline, '#ffffff'),
+  () => strokePath(lightningOutline, hues.yellow.base, 22) + fill(lightningOutline, '#ffffff'),
   0.75,
 );
 draw('trail', 40, 100, () =>
@@ -320,7 +323,7 @@ draw(
       hues.white,
       { shadeWidth: 9, highlightWidth: 0 },
     ) +
-    outline('M10 -14L11 6M26 -16L26 6M38 -10L38 8', INK_COLOR, 3.5) +
+    strokePath('M10 -14L11 6M26 -16L26 6M38 -10L38 8', INK_COLOR, 3.5) +
     drawShape(box(-12, 52, 46, 14, 5), hues.blue, { shadeWidth: 4, highlightWidth: 2 }),
 );
 
@@ -376,9 +379,9 @@ const createWeatherOverlay = (color: string): string =>
       ]),
     { excludeFromAtlas: true, scale: 0.25 },
   );
-pictures['img/map/mask_other'] = createWeatherOverlay(hues.night.dark);
-pictures['img/map/mask_ground01'] = createWeatherOverlay(INK_COLOR);
-pictures['img/map/mask_ground03'] = createWeatherOverlay(hues.blue.dark);
+picturesByPath['img/map/mask_other'] = createWeatherOverlay(hues.night.dark);
+picturesByPath['img/map/mask_ground01'] = createWeatherOverlay(INK_COLOR);
+picturesByPath['img/map/mask_ground03'] = createWeatherOverlay(hues.blue.dark);
 
 /** Lights, smoke and other parts of visual effects. Skeletons animate these pictures. */
-export default pictures;
+export default picturesByPath;

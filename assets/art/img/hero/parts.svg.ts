@@ -8,7 +8,7 @@ import {
   drawHeroHeadFromBehind,
   drawHeroLeg,
 } from '../../style/hero';
-import { type HeroName, heroes } from '../../style/heroAppearance';
+import { type HeroName, heroAppearances } from '../../style/heroAppearance';
 import { drawTopDownHero } from '../../style/heroTopDown';
 import { hues } from '../../style/palette';
 import { star, taperedLine } from '../../style/path';
@@ -37,15 +37,20 @@ const heldWeaponPainters: Partial<Record<HeroName, () => string>> = {
   mage: () => place(0, 10, 0.65, weaponArt[1012].draw, 90),
 };
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 /**
  * Adds the picture of a skeleton part. It is drawn in the middle of the picture, because it rotates around that point.
  */
 const addBodyPartPicture = (path: string, size: number, art: () => string, scale?: number): void => {
-  pictures[`img/hero/${path}`] = createPicture(size, size, place(size / 2, size / 2, 1, art), { scale });
+  picturesByPath[`img/hero/${path}`] = createPicture(size, size, place(size / 2, size / 2, 1, art), {
+    scale,
+  });
 };
 
-for (const [name, appearance] of Object.entries(heroes) as [HeroName, (typeof heroes)[HeroName]][]) {
+for (const [name, appearance] of Object.entries(heroAppearances) as [
+  HeroName,
+  (typeof heroAppearances)[HeroName],
+][]) {
   const scale = lobbyHeroes.includes(name) ? 2.4 : undefined;
   addBodyPartPicture(`${name}/head`, 180, () => drawHeroHead(appearance), scale);
   addBodyPartPicture(`${name}/head_back`, 180, () => drawHeroHeadFromBehind(appearance), scale);
@@ -60,7 +65,7 @@ for (const [name, appearance] of Object.entries(heroes) as [HeroName, (typeof he
 }
 /** Heroes who were captured by the dragons. They are tied to a post and look frightened. */
 for (const name of ['hei', 'mei'] as const) {
-  addBodyPartPicture(`captive/${name}`, 180, () => drawHeroHead(heroes[name], 'scared'));
+  addBodyPartPicture(`captive/${name}`, 180, () => drawHeroHead(heroAppearances[name], 'scared'));
 }
 addBodyPartPicture('captive/post', 200, post);
 addBodyPartPicture('captive/rope', 80, drawRope);
@@ -103,4 +108,4 @@ for (const [name, art] of Object.entries(mountedWeaponPainters))
   addBodyPartPicture(`stand/${name}`, 130, art);
 
 /** Body parts, weapons and effects of the fighters' skeletons. */
-export default pictures;
+export default picturesByPath;

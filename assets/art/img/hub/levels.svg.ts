@@ -1,5 +1,5 @@
-import { getCoveImagePath, oneShotMaps } from '../../../tables/facts/guardMaps';
-import { getDragonSkinIndex, getLandIndex } from '../../../tables/facts/lands';
+import { getCoveImagePath, oneShotDuelMaps } from '../../../tables/facts/guardMaps';
+import { getDragonSkinIndex, getLandscapeIndex } from '../../../tables/facts/landscapes';
 import { miniGameLevelIds, replayableChapters } from '../../../tables/facts/miniGameLevels';
 import { chestAppearances, drawChest } from '../../style/chest';
 import { dragonSkinColors, drawDragonHead } from '../../style/dragon';
@@ -9,21 +9,21 @@ import {
   drawGlow,
   drawShape,
   fill,
-  outline,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { createGatePicture } from '../../style/gate';
 import { drawHero, drawHeroFromBehind } from '../../style/hero';
-import { heroes } from '../../style/heroAppearance';
-import { lands } from '../../style/lands';
+import { heroAppearances } from '../../style/heroAppearance';
+import { landscapes } from '../../style/landscapes';
 import { drawLettering } from '../../style/lettering';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, getRayFanOutline } from '../../style/path';
 import { scene } from '../../style/scene';
 import { drawTurretBase, drawTurretGun } from '../../style/turret';
 import { weaponArt } from '../../style/weapons';
-import { drawZombieHead, type ZombieName, zombies } from '../../style/zombie';
+import { drawZombieHead, type ZombieName, zombieAppearances } from '../../style/zombie';
 import cove from '../map/cove.svg';
 import tower from '../map/tower.svg';
 import walls from '../mini/walls.svg';
@@ -40,7 +40,7 @@ const TOP = 22;
  */
 function createLevelPreview(background: string, inside: string, overlay = ''): string {
   const frame = box(2, TOP, PREVIEW_WIDTH - 4, PREVIEW_HEIGHT - TOP - 2, 18);
-  const body = clip(frame, background + inside) + outline(frame) + overlay;
+  const body = clip(frame, background + inside) + strokePath(frame) + overlay;
   return createPicture(PREVIEW_WIDTH, PREVIEW_HEIGHT, body, { scale: 1.2 });
 }
 
@@ -50,7 +50,7 @@ const drawFightBackground = (svg: string, y: number): string =>
 
 /** Mini-game pictures that the level previews reuse. */
 const fightPictures: Record<string, string> = { ...cove, ...tower, ...walls, ...war };
-function getFightPicture(path: string): string {
+function getFightPictureSvg(path: string): string {
   if (!fightPictures[path]) throw new Error(`the picture ${path} doesn't exist`);
   return fightPictures[path];
 }
@@ -59,7 +59,7 @@ function drawLandscape(index: number | undefined, seed: number): string {
   if (index === undefined) throw new Error('no land is defined for it');
   const size = { width: 2 * PREVIEW_WIDTH, height: 2 * (PREVIEW_HEIGHT - TOP) };
   return place(0, TOP, 0.5, () =>
-    withPenWidth(2, () => scene(lands[index], { ...size, seed: seed * 17 + 5, horizonY: 130 })),
+    withPenWidth(2, () => scene(landscapes[index], { ...size, seed: seed * 17 + 5, horizonY: 130 })),
   );
 }
 
@@ -93,7 +93,7 @@ const drawMultiplierGate = (hue: Hue, multiplier: number, x: number, y: number, 
   embedPicture(createGatePicture(hue), x, y, scale) +
   place(x, y, 1, () => drawLettering(`x${multiplier}`, 44 * scale, hues.yellow));
 
-const getMiniGamePicture = (name: string): string => getFightPicture(`img/mini/${name}`);
+const getMiniGamePictureSvg = (name: string): string => getFightPictureSvg(`img/mini/${name}`);
 const fallingBallPositions = [
   [52, 112],
   [76, 140],
@@ -125,8 +125,8 @@ const bulletRainPreviews = [
       [122, 50],
       [146, 72],
     ]) +
-      embedPicture(getMiniGamePicture('spring'), 70, 134, 1, 12) +
-      embedPicture(getMiniGamePicture('spring'), 164, 134, 1, 12) +
+      embedPicture(getMiniGamePictureSvg('spring'), 70, 134, 1, 12) +
+      embedPicture(getMiniGamePictureSvg('spring'), 164, 134, 1, 12) +
       drawMultiplierGate(hues.yellow, 2, 196, 70, 0.5),
   ),
   createLevelPreview(
@@ -138,7 +138,7 @@ const bulletRainPreviews = [
       [72, 60],
     ]) +
       place(160, 46, 0.9, drawPipe) +
-      embedPicture(getMiniGamePicture('cup'), 160, 118, 0.8) +
+      embedPicture(getMiniGamePictureSvg('cup'), 160, 118, 0.8) +
       drawBalls([
         [146, 96],
         [166, 92],
@@ -147,7 +147,7 @@ const bulletRainPreviews = [
   ),
   createLevelPreview(
     drawRayBackground(hues.leaf),
-    embedPicture(getMiniGamePicture('mouth'), 118, 118, 1.35) +
+    embedPicture(getMiniGamePictureSvg('mouth'), 118, 118, 1.35) +
       drawBalls([
         [84, 44],
         [106, 62],
@@ -158,7 +158,7 @@ const bulletRainPreviews = [
   ),
   createLevelPreview(
     drawRayBackground(hues.pink),
-    embedPicture(getMiniGamePicture('mouth'), 118, 130, 1.1) +
+    embedPicture(getMiniGamePictureSvg('mouth'), 118, 130, 1.1) +
       drawBalls([
         [50, 60],
         [190, 66],
@@ -190,38 +190,42 @@ function createBouncyShotsPreview(level: number): string {
   const drawFighter = (x: number, y: number, art: () => string, flip = false) =>
     drawShadow(x, y, 26) + place(x, y, 0.72, art, 0, flip);
   return createLevelPreview(
-    drawFightBackground(getFightPicture(`img/map/tower${level}`), 400),
+    drawFightBackground(getFightPictureSvg(`img/map/tower${level}`), 400),
     blocks +
-      outline(d, INK_COLOR, 9) +
-      outline(d, '#ffffff', 4).replace('/>', ' stroke-dasharray="9 8"/>') +
+      strokePath(d, INK_COLOR, 9) +
+      strokePath(d, '#ffffff', 4).replace('/>', ' stroke-dasharray="9 8"/>') +
       (level > 3
         ? place(118, 142, 0.62, () => drawChest(level > 4 ? chestAppearances.gold : chestAppearances.wood))
         : ''),
-    drawFighter(34, 156, () => drawHero(heroes.shuai, { right: -80 })) +
-      drawFighter(202, 156, () => drawHero(heroes.bandit, { right: -80 }), true),
+    drawFighter(34, 156, () => drawHero(heroAppearances.shuai, { right: -80 })) +
+      drawFighter(202, 156, () => drawHero(heroAppearances.bandit, { right: -80 }), true),
   );
 }
 
 /** Creates the preview of a One Shot level, in which a single bullet hits all enemies. */
 function createOneShotLevelPreview(level: number): string {
-  const { enemies } = oneShotMaps[level];
+  const { enemies } = oneShotDuelMaps[level];
   const step = Math.min(52, 120 / enemies.length);
   const firstX = 226 - step * enemies.length;
   return createLevelPreview(
-    drawFightBackground(getFightPicture(getCoveImagePath(level)), 830),
-    outline('M74 106L236 106', INK_COLOR, 13) +
-      outline('M74 106L236 106', hues.yellow.base, 7) +
-      outline('M74 105L236 105', '#ffffff', 2.5),
+    drawFightBackground(getFightPictureSvg(getCoveImagePath(level)), 830),
+    strokePath('M74 106L236 106', INK_COLOR, 13) +
+      strokePath('M74 106L236 106', hues.yellow.base, 7) +
+      strokePath('M74 105L236 105', '#ffffff', 2.5),
     drawShadow(40, 158, 30) +
       place(40, 158, 0.82, () =>
-        drawHero(heroes.shuai, { right: -86, heldItemDrawing: weaponArt[1005].draw(), heldItemAngle: 90 }),
+        drawHero(heroAppearances.shuai, {
+          right: -86,
+          heldItemDrawing: weaponArt[1005].draw(),
+          heldItemAngle: 90,
+        }),
       ) +
       enemies
         .map((_, i) => {
           const x = firstX + step * (i + 0.5);
           return (
             drawShadow(x, 158, 26) +
-            place(x, 158, 0.74, () => drawHero(heroes.pirate, { mood: 'sad' }), 8, true)
+            place(x, 158, 0.74, () => drawHero(heroAppearances.pirate, { mood: 'sad' }), 8, true)
           );
         })
         .join(''),
@@ -250,7 +254,7 @@ const createHordeDefensePreview = (level: number): string =>
     drawLandscape([2, 6, 7][level], level + 70),
     '',
     zombiePlacementsByLevel[level]
-      .map(([name, x, y, scale]) => place(x, y, scale, () => drawZombieHead(zombies[name])))
+      .map(([name, x, y, scale]) => place(x, y, scale, () => drawZombieHead(zombieAppearances[name])))
       .join('') +
       place(
         118,
@@ -263,12 +267,13 @@ const createHordeDefensePreview = (level: number): string =>
 const createAllOutAttackPreview = (level: number): string =>
   createLevelPreview(
     drawLandscape([0, 1, 8][level], level + 90),
-    embedPicture(getMiniGamePicture('fort_red'), 118, 84, 0.62) +
-      (level === 2 ? embedPicture(getMiniGamePicture('portal'), 36, 100, 0.6) : '') +
-      (level === 1 ? embedPicture(getMiniGamePicture('spikes'), 36, 120, 0.8) : ''),
+    embedPicture(getMiniGamePictureSvg('fort_red'), 118, 84, 0.62) +
+      (level === 2 ? embedPicture(getMiniGamePictureSvg('portal'), 36, 100, 0.6) : '') +
+      (level === 1 ? embedPicture(getMiniGamePictureSvg('spikes'), 36, 120, 0.8) : ''),
     [58, 98, 138, 178]
       .map(
-        (x, i) => drawShadow(x, 160, 20) + place(x, 160 - (i % 2) * 4, 0.46, () => drawHero(heroes.raider)),
+        (x, i) =>
+          drawShadow(x, 160, 20) + place(x, 160 - (i % 2) * 4, 0.46, () => drawHero(heroAppearances.raider)),
       )
       .join(''),
   );
@@ -277,7 +282,7 @@ const createAllOutAttackPreview = (level: number): string =>
 const createDragonDuelPreview = (chapter: number): string => {
   const colors = dragonSkinColors[getDragonSkinIndex(chapter, 0)];
   return createLevelPreview(
-    drawLandscape(getLandIndex(chapter), chapter + 120),
+    drawLandscape(getLandscapeIndex(chapter), chapter + 120),
     '',
     place(150, 84, 0.92, () => drawDragonHead(colors, true), 0, true) +
       drawShadow(44, 158, 26) +

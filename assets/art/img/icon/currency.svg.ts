@@ -1,5 +1,5 @@
 import { chestAppearances, drawChest } from '../../style/chest';
-import { createPicture, drawHighlight, drawShape, fill, outline, place } from '../../style/draw';
+import { createPicture, drawHighlight, drawShape, fill, place, strokePath } from '../../style/draw';
 import { drawKeg } from '../../style/keg';
 import * as money from '../../style/money';
 import { type Hue, hues, INK_COLOR, rarityHues } from '../../style/palette';
@@ -12,10 +12,10 @@ const drawHorns = (): string =>
 /** Draws a living treasure chest with horns, glowing eyes and teeth. */
 const drawDemonChest = (): string =>
   drawChest({
-    body: hues.night,
-    trim: hues.purple,
-    backdrop: drawHorns(),
-    symbol:
+    bodyHue: hues.night,
+    trimHue: hues.purple,
+    backdropDrawing: drawHorns(),
+    symbolDrawing:
       fill(polygon('-26,-30 -6,-22 -10,-14 -24,-18', 3), hues.red.base) +
       fill(polygon('26,-30 6,-22 10,-14 24,-18', 3), hues.red.base) +
       drawShape(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, {
@@ -59,8 +59,8 @@ const rewardedAdSymbol =
 
 const shareSymbol =
   drawShape(ellipse(0, 0, 40), hues.green, { shadeWidth: 9, highlightWidth: 4 }) +
-  outline('M-15 2L14 -14M-15 2L14 18', INK_COLOR, 12) +
-  outline('M-15 2L14 -14M-15 2L14 18', '#ffffff', 5) +
+  strokePath('M-15 2L14 -14M-15 2L14 18', INK_COLOR, 12) +
+  strokePath('M-15 2L14 -14M-15 2L14 18', '#ffffff', 5) +
   [
     [-16, 2],
     [15, -15],
@@ -70,8 +70,8 @@ const shareSymbol =
     .join('');
 
 const shoppingBagSymbol =
-  outline('M-14 -18C-14 -44 14 -44 14 -18', INK_COLOR, 12) +
-  outline('M-14 -18C-14 -44 14 -44 14 -18', hues.yellow.base, 5) +
+  strokePath('M-14 -18C-14 -44 14 -44 14 -18', INK_COLOR, 12) +
+  strokePath('M-14 -18C-14 -44 14 -44 14 -18', hues.yellow.base, 5) +
   drawShape(polygon('-30,-18 30,-18 37,40 -37,40', 7), hues.pink, { shadeWidth: 9, highlightWidth: 4 }) +
   `<g transform="translate(0 12)">${drawStarSymbol(17)}</g>`;
 
@@ -102,15 +102,18 @@ const iconDrawings: Record<string | number, string> = {
   26: shareSymbol,
   27: drawChest({
     ...chestAppearances.blue,
-    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, { shadeWidth: 4, highlightWidth: 0 }),
+    symbolDrawing: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, {
+      shadeWidth: 4,
+      highlightWidth: 0,
+    }),
   }),
   35: drawCard(hues.blue, upArrowSymbol),
   36: drawCard(hues.purple, diceSymbol),
   37: drawCard(hues.green, upArrowSymbol),
   38: drawChest({
-    body: hues.yellow,
-    trim: hues.orange,
-    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shadeWidth: 4, highlightWidth: 0 }),
+    bodyHue: hues.yellow,
+    trimHue: hues.orange,
+    symbolDrawing: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shadeWidth: 4, highlightWidth: 0 }),
   }),
   40: place(0, 3, 0.92, drawKeg),
   41: place(0, 8, 0.86, drawDemonChest),
@@ -128,15 +131,15 @@ dragonBallHues.forEach((hue, i) => {
   iconDrawings[28 + i] = money.ball(hue, i + 1);
 });
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 for (const [id, body] of Object.entries(iconDrawings)) {
-  pictures[`img/icon/c${id}`] = createPicture(
+  picturesByPath[`img/icon/c${id}`] = createPicture(
     100,
     100,
     place(50, 50, 1, () => body),
   );
 }
-pictures['img/lobby/icon_adcard'] = createPicture(100, 100, place(50, 50, 1, drawCoupon));
+picturesByPath['img/lobby/icon_adcard'] = createPicture(100, 100, place(50, 50, 1, drawCoupon));
 
 /** Icons of all goods in `CurrencyConfigDefine`, except equipment fragments. */
-export default pictures;
+export default picturesByPath;

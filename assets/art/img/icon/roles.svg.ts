@@ -2,7 +2,7 @@ import { drawBackpackExtension, getShapeSize, shapes } from '../../style/cells';
 import { dragonColors, drawDragonHead } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
-import { type HeroName, heroes } from '../../style/heroAppearance';
+import { type HeroName, heroAppearances } from '../../style/heroAppearance';
 import { drawPuzzlePieces } from '../../style/money';
 import { itemPainters } from '../../style/packItems';
 import { hues } from '../../style/palette';
@@ -56,16 +56,16 @@ const pieces = [1, 21, 22, 31, 32, 33, 34, 35, 36];
 const drawTurret = (): string => place(0, 36, 0.74, drawTurretBase) + place(0, 8, 0.54, drawTurretGun);
 const drawDragonHeadIcon = (): string => place(2, 6, 0.46, () => drawDragonHead(dragonColors.green));
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const icon = (id: string | number, art: () => string, size = 100): void => {
-  pictures[`img/icon/${id}`] = createPicture(size, size, place(size / 2, size / 2, size / 100, art));
+  picturesByPath[`img/icon/${id}`] = createPicture(size, size, place(size / 2, size / 2, size / 100, art));
 };
 
 for (const [id, art] of Object.entries(itemPainters)) icon(`r${id}`, art);
 for (const [id, name] of Object.entries(heroNamesByIconId))
-  icon(`r${id}`, () => drawHeroPortrait(heroes[name]));
+  icon(`r${id}`, () => drawHeroPortrait(heroAppearances[name]));
 for (const [id, name] of Object.entries(opponentNamesByIconId))
-  icon(`o${id}`, () => drawHeroPortrait(heroes[name]), 90);
+  icon(`o${id}`, () => drawHeroPortrait(heroAppearances[name]), 90);
 for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, drawPuppyHead));
 icon('r30400', drawTurret);
 const mountedWeaponBySkillId: Record<number, MountedWeaponName> = {
@@ -93,14 +93,14 @@ pieces.forEach((shape, i) => {
 const mainHeroIcon = createPicture(
   90,
   90,
-  place(45, 45, 0.9, () => drawHeroPortrait(heroes.shuai)),
+  place(45, 45, 0.9, () => drawHeroPortrait(heroAppearances.shuai)),
 );
-pictures['img/ModeTKnife/icon_zhujue'] = mainHeroIcon;
+picturesByPath['img/ModeTKnife/icon_zhujue'] = mainHeroIcon;
 /**
  * Portrait of the hero who explains the tutorial. It is a copy in the `kit` folder, because that folder is loaded
  * before the first fight.
  */
-pictures['img/kit/guide'] = mainHeroIcon;
+picturesByPath['img/kit/guide'] = mainHeroIcon;
 
 /** Icons of all heroes and items that a player can own, by their id in the unlock table. */
-export default pictures;
+export default picturesByPath;

@@ -84,19 +84,19 @@ const attributeSymbols: Record<number, SymbolName> = {
   2008: 'heal',
 };
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 for (const [id, [sign, hue]] of Object.entries(effects)) {
-  pictures[`img/icon/b${id}`] = createPicture(
+  picturesByPath[`img/icon/b${id}`] = createPicture(
     90,
     90,
     place(45, 45, 1, () => drawSymbolBadge(sign, hue)),
   );
 }
 for (const [id, sign] of Object.entries(attributeSymbols)) {
-  pictures[`img/icon/a${id}`] = createPicture(
+  picturesByPath[`img/icon/a${id}`] = createPicture(
     36,
     36,
     withPenWidth(3, () => place(18, 18, 0.68, symbolPainters[sign])),
   );
 }
-export default pictures;
+export default picturesByPath;

@@ -4,8 +4,8 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
@@ -21,7 +21,7 @@ function drawDarkRecessedBox(width: number, height: number, radius: number): str
   return (
     fill(whole, DARK_BOX_HUE.base, 0.92) +
     clip(whole, fill(box(0, 0, width, 7), INK_COLOR, 0.7)) +
-    outline(whole, '#ffffff', 2.5)
+    strokePath(whole, '#ffffff', 2.5)
   );
 }
 
@@ -50,7 +50,7 @@ const drawButtonGlow = (size: number, color: string): string =>
 /** Draws a golden frame with a glow around it and a transparent middle. */
 const drawClaimableFrame = (size: number): string => {
   const drawRim = (inset: number, color: string, width: number): string =>
-    outline(box(inset, inset, size - 2 * inset, size - 2 * inset, 42 - inset), color, width);
+    strokePath(box(inset, inset, size - 2 * inset, size - 2 * inset, 42 - inset), color, width);
   const light = Array.from({ length: 5 }, (_, ring) => drawRim(4 + 4 * ring, '#ffb52e', 4.5));
   return (
     light.map((ring, i) => `<g opacity="${0.1 + 0.14 * i}">${ring}</g>`).join('') +
@@ -67,7 +67,7 @@ const drawClaimableFrame = (size: number): string => {
 const drawCardBackdrop = (height: number, edgeHeight: number): string => {
   const [width, lowerEdgeY] = [16, height - edgeHeight];
   const shadow = (from: number, to: number): string =>
-    fillGradient(
+    fillWithGradient(
       box(0, Math.min(from, to), width, edgeHeight),
       [0, from, 0, to],
       [
@@ -83,7 +83,7 @@ const drawCardBackdrop = (height: number, edgeHeight: number): string => {
   return (
     shadow(0, edgeHeight) +
     shadow(height, lowerEdgeY) +
-    fillGradient(
+    fillWithGradient(
       ground,
       [0, edgeHeight, 0, lowerEdgeY],
       [
@@ -112,7 +112,7 @@ const drawDemonHead = (): string =>
     highlightWidth: 0,
   });
 
-const translateDrawing = (x: number, y: number, art: string): string =>
+const moveDrawing = (x: number, y: number, art: string): string =>
   `<g transform="translate(${x} ${y})">${art}</g>`;
 
 /** HUD elements at the edges of the screen, in the lobby and in fights. */
@@ -145,7 +145,7 @@ export default {
       fill(box(10, 10, 40, 23, 11.5), INK_COLOR),
     { border: { left: 28, right: 28, top: 21, bottom: 21 } },
   ),
-  [`${folder}boss_head`]: createPicture(92, 84, translateDrawing(46, 46, drawDemonHead())),
+  [`${folder}boss_head`]: createPicture(92, 84, moveDrawing(46, 46, drawDemonHead())),
   /** A dark round button with a white rim, which is visible on any ground. */
   [`${folder}round`]: createPicture(
     92,
@@ -154,7 +154,7 @@ export default {
       fill(ellipse(46, 46, 41), '#ffffff') +
       clip(
         ellipse(46, 46, 36),
-        fillGradient(
+        fillWithGradient(
           ellipse(46, 46, 36),
           [0, 10, 0, 82],
           [
@@ -170,7 +170,7 @@ export default {
     64,
     120,
     fill(box(0, 6, 64, 114), DARK_BOX_HUE.dark) +
-      fillGradient(
+      fillWithGradient(
         box(0, 10, 64, 110),
         [0, 10, 0, 120],
         [
@@ -184,6 +184,6 @@ export default {
   [`${folder}star`]: createPicture(
     56,
     56,
-    withPenWidth(4, () => translateDrawing(28, 28, symbolPainters.star())),
+    withPenWidth(4, () => moveDrawing(28, 28, symbolPainters.star())),
   ),
 };

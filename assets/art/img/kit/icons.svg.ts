@@ -5,31 +5,31 @@ import {
   drawShape,
   fill,
   line,
-  outline,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
-import { heroes } from '../../style/heroAppearance';
+import { heroAppearances } from '../../style/heroAppearance';
 import { drawEnergyBolt, drawParcel } from '../../style/money';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import { symbolPainters } from '../../style/symbols';
 import { drawHeroSword, weaponArt } from '../../style/weapons';
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const draw = (name: string, size: number, art: () => string, scale = 1): void => {
-  pictures[`img/kit/${name}`] = createPicture(size, size, place(size / 2, size / 2, scale, art));
+  picturesByPath[`img/kit/${name}`] = createPicture(size, size, place(size / 2, size / 2, scale, art));
 };
 
 /** Draws a round button with a symbol made of white lines. `drawFilledSymbolButton` fills the symbol instead. */
 const round = (hue: Hue, symbol: string): string =>
   drawShape(ellipse(0, 0, 33), hue, { shadeWidth: 7, highlightWidth: 4 }) +
-  outline(symbol, INK_COLOR, 14) +
-  outline(symbol, '#ffffff', 7);
+  strokePath(symbol, INK_COLOR, 14) +
+  strokePath(symbol, '#ffffff', 7);
 const drawFilledSymbolButton = (hue: Hue, symbol: string): string =>
   drawShape(ellipse(0, 0, 33), hue, { shadeWidth: 7, highlightWidth: 4 }) +
-  outline(symbol, INK_COLOR, 7) +
+  strokePath(symbol, INK_COLOR, 7) +
   fill(symbol, '#ffffff');
 
 const gearOutline = ((): string => {
@@ -56,7 +56,9 @@ draw('home', 76, () =>
 );
 draw('share', 76, () => {
   const dots = [ellipse(-11, 0, 7), ellipse(11, -12, 7), ellipse(11, 12, 7)].join('');
-  return round(hues.teal, 'M-11 0L11 -12M-11 0L11 12') + outline(dots, INK_COLOR, 5) + fill(dots, '#ffffff');
+  return (
+    round(hues.teal, 'M-11 0L11 -12M-11 0L11 12') + strokePath(dots, INK_COLOR, 5) + fill(dots, '#ffffff')
+  );
 });
 draw(
   'info',
@@ -68,8 +70,8 @@ draw('search', 76, () => round(hues.teal, `${ellipse(-4, -4, 11)}M5 5L15 15`));
 
 const drawMusicNote = (): string =>
   drawShape(polygon('-12,-30 26,-38 26,-24 -12,-16', 2), hues.purple, { shadeWidth: 4, highlightWidth: 2 }) +
-  outline('M-8 -20L-8 18M22 -28L22 10', INK_COLOR, 12) +
-  outline('M-8 -20L-8 18M22 -28L22 10', hues.purple.base, 4) +
+  strokePath('M-8 -20L-8 18M22 -28L22 10', INK_COLOR, 12) +
+  strokePath('M-8 -20L-8 18M22 -28L22 10', hues.purple.base, 4) +
   drawShape(ellipse(-16, 20, 13, 10), hues.purple, { shadeWidth: 4, highlightWidth: 3 }) +
   drawShape(ellipse(14, 12, 13, 10), hues.purple, { shadeWidth: 4, highlightWidth: 3 });
 const drawSpeaker = (): string =>
@@ -77,19 +79,19 @@ const drawSpeaker = (): string =>
     shadeWidth: 6,
     highlightWidth: 3,
   }) +
-  outline('M14 -12C20 -4 20 4 14 12M24 -22C36 -8 36 8 24 22', INK_COLOR, 11) +
-  outline('M14 -12C20 -4 20 4 14 12M24 -22C36 -8 36 8 24 22', hues.yellow.base, 4);
+  strokePath('M14 -12C20 -4 20 4 14 12M24 -22C36 -8 36 8 24 22', INK_COLOR, 11) +
+  strokePath('M14 -12C20 -4 20 4 14 12M24 -22C36 -8 36 8 24 22', hues.yellow.base, 4);
 const drawPhone = (): string =>
   drawShape(box(-15, -30, 30, 60, 7), hues.night, { shadeWidth: 5, highlightWidth: 3 }) +
   drawShape(box(-10, -22, 20, 40, 3), hues.ice, { shadeWidth: 3, highlightWidth: 0 }) +
-  outline('M-26 -14L-32 -4L-26 6L-32 16M26 -14L32 -4L26 6L32 16', INK_COLOR, 10) +
-  outline('M-26 -14L-32 -4L-26 6L-32 16M26 -14L32 -4L26 6L32 16', hues.yellow.base, 4);
+  strokePath('M-26 -14L-32 -4L-26 6L-32 16M26 -14L32 -4L26 6L32 16', INK_COLOR, 10) +
+  strokePath('M-26 -14L-32 -4L-26 6L-32 16M26 -14L32 -4L26 6L32 16', hues.yellow.base, 4);
 draw('music', 80, drawMusicNote);
 draw('sound', 80, drawSpeaker);
 draw('vibrate', 80, drawPhone);
 
 /** Track of the sliders in the settings. */
-pictures['img/kit/slider'] = createPicture(
+picturesByPath['img/kit/slider'] = createPicture(
   48,
   26,
   drawShape(box(2, 2, 44, 22, 11), hues.night, {
@@ -112,8 +114,8 @@ const drawSwitch = (isOn: boolean): string =>
     highlightWidth: 0,
     innerDetails: fill(box(0, 0, 96, 14), isOn ? hues.green.dark : hues.grey.dark),
   }) + drawShape(ellipse(isOn ? 69 : 27, 25, 19), hues.white, { shadeWidth: 5, highlightWidth: 0 });
-pictures['img/kit/switch_on'] = createPicture(96, 50, drawSwitch(true));
-pictures['img/kit/switch_off'] = createPicture(96, 50, drawSwitch(false));
+picturesByPath['img/kit/switch_on'] = createPicture(96, 50, drawSwitch(true));
+picturesByPath['img/kit/switch_off'] = createPicture(96, 50, drawSwitch(false));
 
 /**
  * Base of the joystick. The base and the knob are displayed at low opacity, so they need strong contrast to be visible
@@ -163,7 +165,7 @@ const shop = (): string =>
     )
     .join('');
 draw('tab_shop', 96, shop);
-draw('tab_role', 96, () => drawHeroPortrait(heroes.shuai), 0.94);
+draw('tab_role', 96, () => drawHeroPortrait(heroAppearances.shuai), 0.94);
 draw('tab_fight', 96, () => place(0, 0, 0.86, drawHeroSword, 45) + place(0, 0, 0.86, drawHeroSword, -45));
 draw(
   'tab_equip',
@@ -190,13 +192,13 @@ const drawCalendar = (): string =>
   drawShape(box(-34, -30, 68, 66, 9), hues.white, {
     shadeWidth: 7,
     highlightWidth: 0,
-    innerDetails: fill(box(-40, -34, 80, 22), hues.red.base) + outline('M-36 -12L36 -12', INK_COLOR, 4),
+    innerDetails: fill(box(-40, -34, 80, 22), hues.red.base) + strokePath('M-36 -12L36 -12', INK_COLOR, 4),
   }) +
   [-18, 18]
     .map((x) => drawShape(box(x - 5, -40, 10, 18, 5), hues.steel, { shadeWidth: 3, highlightWidth: 2 }))
     .join('') +
-  outline('M-16 10L-4 22L18 -2', hues.green.dark, 14) +
-  outline('M-16 10L-4 22L18 -2', hues.green.base, 8);
+  strokePath('M-16 10L-4 22L18 -2', hues.green.dark, 14) +
+  strokePath('M-16 10L-4 22L18 -2', hues.green.base, 8);
 const drawSpeechBubble = (): string =>
   drawShape(polygon('-38,-30 38,-30 38,18 6,18 -12,36 -12,18 -38,18', 11), hues.white, {
     shadeWidth: 6,
@@ -217,8 +219,8 @@ draw(
   () =>
     drawShape(box(-38, -26, 76, 54, 10), hues.night, { shadeWidth: 6, highlightWidth: 3 }) +
     drawShape(polygon('-12,-15 18,1 -12,17', 4), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }) +
-    outline('M-14 -40L0 -27L16 -42', INK_COLOR, 9) +
-    outline('M-14 -40L0 -27L16 -42', hues.grey.base, 3),
+    strokePath('M-14 -40L0 -27L16 -42', INK_COLOR, 9) +
+    strokePath('M-14 -40L0 -27L16 -42', hues.grey.base, 3),
 );
 draw(
   'games',
@@ -228,7 +230,7 @@ draw(
       shadeWidth: 7,
       highlightWidth: 4,
     }) +
-    outline('M-22 -12L-22 8M-32 -2L-12 -2', '#ffffff', 7) +
+    strokePath('M-22 -12L-22 8M-32 -2L-12 -2', '#ffffff', 7) +
     fill(ellipse(18, -6, 5), hues.yellow.base) +
     fill(ellipse(30, 3, 5), hues.red.base),
 );
@@ -255,13 +257,13 @@ draw(
   'passed',
   120,
   () =>
-    `<g transform="rotate(-14)">${outline(ellipse(0, 0, 50), hues.red.base, 7)}${outline(ellipse(0, 0, 40), hues.red.base, 3)}${outline('M-22 2L-6 18L24 -16', hues.red.base, 12)}</g>`,
+    `<g transform="rotate(-14)">${strokePath(ellipse(0, 0, 50), hues.red.base, 7)}${strokePath(ellipse(0, 0, 40), hues.red.base, 3)}${strokePath('M-22 2L-6 18L24 -16', hues.red.base, 12)}</g>`,
 );
 
 /** One dash of the aiming line. It is repeated along the whole length of the line. */
-pictures['img/kit/aim'] = createPicture(
+picturesByPath['img/kit/aim'] = createPicture(
   14,
   40,
   withPenWidth(3, () => drawShape(box(2, 5, 10, 24, 5), hues.yellow, { shadeWidth: 0, highlightWidth: 0 })),
 );
-export default pictures;
+export default picturesByPath;

@@ -4,10 +4,10 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  fillGradient,
+  fillWithGradient,
   line,
-  outline,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
@@ -28,7 +28,7 @@ function createPanelPicture(frame: Hue): string {
       fill(paper, hues.cream.base) +
       clip(paper, fill(box(16, 16, 108, 7), hues.cream.dark, 0.8)) +
       drawHighlight(25, 11, 9, 3.2, -28) +
-      outline(whole),
+      strokePath(whole),
     { border: { left: 44, right: 44, top: 44, bottom: 48 } },
   );
 }
@@ -102,8 +102,8 @@ const cross = (size: number, width: number): string => {
 };
 
 const padlockSymbol =
-  outline('M18 30L18 22C18 4 46 4 46 22L46 30', INK_COLOR, 16) +
-  outline('M18 30L18 22C18 4 46 4 46 22L46 30', hues.steel.base, 8) +
+  strokePath('M18 30L18 22C18 4 46 4 46 22L46 30', INK_COLOR, 16) +
+  strokePath('M18 30L18 22C18 4 46 4 46 22L46 30', hues.steel.base, 8) +
   drawShape(box(7, 28, 50, 38, 11), hues.yellow, { shadeWidth: 7 }) +
   fill(ellipse(32, 44, 5.5), INK_COLOR) +
   fill(polygon('29,45 35,45 37,57 27,57', 2), INK_COLOR);
@@ -111,7 +111,7 @@ const padlockSymbol =
 /** Loading indicator with ten petals in a circle. Each petal is more opaque than the one before. */
 const loadingSpinner = Array.from({ length: 10 }, (_, i) => {
   const petal = box(44, 6, 12, 26, 6);
-  return `<g transform="rotate(${i * 36} 50 50)" opacity="${0.15 + i * 0.094}">${fill(petal, hues.white.light)}${outline(petal, INK_COLOR, 3)}</g>`;
+  return `<g transform="rotate(${i * 36} 50 50)" opacity="${0.15 + i * 0.094}">${fill(petal, hues.white.light)}${strokePath(petal, INK_COLOR, 3)}</g>`;
 }).join('');
 
 const round = (hue: Hue, symbol: string): string =>
@@ -119,7 +119,7 @@ const round = (hue: Hue, symbol: string): string =>
 
 const drawRecessedBox = (width: number, height: number, radius: number, hue: Hue): string => {
   const d = box(2, 2, width - 4, height - 4, radius);
-  return clip(d, fill(d, hue.base) + fill(box(0, 0, width, 8), hue.dark)) + outline(d, hue.dark, 3);
+  return clip(d, fill(d, hue.base) + fill(box(0, 0, width, 8), hue.dark)) + strokePath(d, hue.dark, 3);
 };
 
 const tab = (): string => {
@@ -127,7 +127,7 @@ const tab = (): string => {
   return (
     clip(d, fill(d, hues.yellow.light) + fill(translatePath(d, 3, 5), hues.yellow.base)) +
     drawHighlight(17, 15, 8, 3, -38) +
-    outline(d)
+    strokePath(d)
   );
 };
 
@@ -144,7 +144,7 @@ function drawMainButton(width: number, height: number): string {
     fill(face, '#fff6c4') +
     clip(
       inner,
-      fillGradient(
+      fillWithGradient(
         inner,
         [0, 9, 0, height - lowerEdgeHeight],
         [
@@ -158,7 +158,7 @@ function drawMainButton(width: number, height: number): string {
     ) +
     fill(box(24, 16, 22, 7, 3.5), '#ffffff', 0.95) +
     fill(box(52, 16, 8, 7, 3.5), '#ffffff', 0.95) +
-    outline(whole)
+    strokePath(whole)
   );
 }
 
@@ -178,7 +178,7 @@ function drawTitlePlate(width: number, height: number, hue: Hue): string {
   return (
     fill(whole, hue.dark) +
     clip(face, fill(face, hue.base) + fill(box(9, 8, width - 18, height * 0.32, 9), hue.light, 0.6)) +
-    outline(whole) +
+    strokePath(whole) +
     drawStud(30) +
     drawStud(width - 30)
   );
@@ -193,7 +193,7 @@ export default {
   [`${folder}fade`]: createPicture(
     8,
     64,
-    fillGradient(
+    fillWithGradient(
       box(0, 0, 8, 64),
       [0, 0, 0, 64],
       [
@@ -259,7 +259,7 @@ export default {
     48,
     32,
     clip(box(1, 1, 46, 30, 15), fill(box(0, 0, 48, 32), '#4a3768') + fill(box(0, 0, 48, 9), INK_COLOR)) +
-      outline(box(2, 2, 44, 28, 14)),
+      strokePath(box(2, 2, 44, 28, 14)),
     { border: { left: 18, right: 18, top: 15, bottom: 15 } },
   ),
   [`${folder}bar_yellow`]: createBarFillPicture(hues.yellow),
@@ -289,7 +289,7 @@ export default {
   [`${folder}toast`]: createPicture(
     84,
     76,
-    fill(box(0, 0, 84, 76, 36), INK_COLOR) + outline(box(5, 5, 74, 66, 31), hues.night.base, 3),
+    fill(box(0, 0, 84, 76, 36), INK_COLOR) + strokePath(box(5, 5, 74, 66, 31), hues.night.base, 3),
     { border: { left: 38, right: 38, top: 36, bottom: 36 } },
   ),
   /** Recessed field for questions. White text on violet looks friendlier than on black. */
@@ -310,7 +310,7 @@ export default {
       fill(box(0, 0, 72, 72), '#4d3a75') +
         fill(box(0, 0, 72, 15), '#33234f') +
         fill(box(0, 0, 9, 72), '#3d2c5e'),
-    ) + outline(box(2, 2, 68, 68, 18), INK_COLOR, 4),
+    ) + strokePath(box(2, 2, 68, 68, 18), INK_COLOR, 4),
     { border: 24 },
   ),
   [`${folder}close`]: createPicture(
@@ -318,7 +318,7 @@ export default {
     68,
     round(
       hues.red,
-      `<g transform="translate(34 33) rotate(45) translate(-16 -16)">${outline(cross(32, 10), INK_COLOR, 6)}${fill(cross(32, 10), '#fff')}</g>`,
+      `<g transform="translate(34 33) rotate(45) translate(-16 -16)">${strokePath(cross(32, 10), INK_COLOR, 6)}${fill(cross(32, 10), '#fff')}</g>`,
     ),
   ),
   [`${folder}dot`]: createPicture(
@@ -339,8 +339,8 @@ export default {
   [`${folder}check_tick`]: createPicture(
     52,
     52,
-    outline('M12 27L23 38L43 12', INK_COLOR, 17) +
-      outline('M12 27L23 38L43 12', hues.green.base, 9) +
+    strokePath('M12 27L23 38L43 12', INK_COLOR, 17) +
+      strokePath('M12 27L23 38L43 12', hues.green.base, 9) +
       line('13,25 23,35', hues.green.light, 3),
   ),
   [`${folder}arrow_left`]: createPicture(68, 68, arrow(hues.yellow)),
@@ -356,6 +356,6 @@ export default {
     withPenWidth(3.5, () =>
       drawShape(box(3, 3, 38, 38, 12), hues.green, { shadeWidth: 5, highlightWidth: 3 }),
     ) +
-      `<g transform="translate(12 12)">${outline(cross(20, 7), INK_COLOR, 4)}${fill(cross(20, 7), '#fff')}</g>`,
+      `<g transform="translate(12 12)">${strokePath(cross(20, 7), INK_COLOR, 4)}${fill(cross(20, 7), '#fff')}</g>`,
   ),
 };

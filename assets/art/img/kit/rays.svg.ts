@@ -1,4 +1,4 @@
-import { createPicture, drawGlow, fillGradient } from '../../style/draw';
+import { createPicture, drawGlow, fillWithGradient } from '../../style/draw';
 import { polygon } from '../../style/path';
 
 const PICTURE_SIZE = 640;
@@ -12,7 +12,7 @@ const CENTER = PICTURE_SIZE / 2;
 const drawRay = (i: number): string => {
   const halfWidth = 46;
   const rayOutline = polygon(`${CENTER},${CENTER} ${CENTER - halfWidth},0 ${CENTER + halfWidth},0`);
-  const light = fillGradient(
+  const light = fillWithGradient(
     rayOutline,
     [0, 0, 0, CENTER],
     [

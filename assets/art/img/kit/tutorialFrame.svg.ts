@@ -1,4 +1,4 @@
-import { createPicture, outline } from '../../style/draw';
+import { createPicture, strokePath } from '../../style/draw';
 import { box } from '../../style/path';
 
 /** Darkens the corners of the area that the tutorial highlights, so that the area looks rounded. */
@@ -10,8 +10,8 @@ export default {
     80,
     80,
     darkenedCorners +
-      outline(box(4, 4, 72, 72, 22), '#ffffff', 8) +
-      outline(box(4, 4, 72, 72, 22), '#ffc83d', 5),
+      strokePath(box(4, 4, 72, 72, 22), '#ffffff', 8) +
+      strokePath(box(4, 4, 72, 72, 22), '#ffc83d', 5),
     { border: 34 },
   ),
 };

@@ -1,4 +1,4 @@
-import { clip, createPicture, fill, fillGradient, outline, place } from '../../style/draw';
+import { clip, createPicture, fill, fillWithGradient, place, strokePath } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box } from '../../style/path';
 
@@ -10,7 +10,7 @@ function drawStripe(x: number, { base, dark }: Hue): string {
   const round = width / 2;
   const end = length - round;
   const shape = `M${x} -8H${x + width}V${end}A${round} ${round} 0 0 1 ${x} ${end}Z`;
-  const shade = fillGradient(
+  const shade = fillWithGradient(
     box(x, end - 60, width, 60),
     [0, end - 60, 0, end],
     [
@@ -21,7 +21,7 @@ function drawStripe(x: number, { base, dark }: Hue): string {
   return (
     place(0, 8, 1, () => fill(shape, INK_COLOR, 0.28)) +
     clip(shape, fill(shape, base) + shade + fill(box(x, end, width, 4), dark)) +
-    outline(shape)
+    strokePath(shape)
   );
 }
 

@@ -1,11 +1,11 @@
 import { dragonColors, drawDragonHead } from '../../style/dragon';
-import { createPicture, drawHighlight, drawShape, fill, outline, place } from '../../style/draw';
+import { createPicture, drawHighlight, drawShape, fill, place, strokePath } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
-import { heroes } from '../../style/heroAppearance';
+import { heroAppearances } from '../../style/heroAppearance';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, getRayFanOutline, polygon, star } from '../../style/path';
 import { weaponArt } from '../../style/weapons';
-import { drawZombieHead, zombies } from '../../style/zombie';
+import { drawZombieHead, zombieAppearances } from '../../style/zombie';
 
 const ICON_SIZE = 160;
 
@@ -21,7 +21,7 @@ function icon(hue: Hue, art: () => string): string {
       1,
       () =>
         drawShape(ellipse(0, 0, 70), hue, { shadeWidth: 10, highlightWidth: 6, innerDetails: rays }) +
-        outline(ellipse(0, 0, 61), hue.dark, 3) +
+        strokePath(ellipse(0, 0, 61), hue.dark, 3) +
         art(),
     ),
   );
@@ -49,14 +49,14 @@ const ball = (x: number, y: number): string =>
 const fruit = (x: number, y: number, size: number, hue: Hue): string =>
   drawShape(ellipse(x, y, size), hue, { shadeWidth: size / 4, highlightWidth: 4 }) +
   drawHighlight(x - size * 0.35, y - size * 0.45, size * 0.28, size * 0.16) +
-  outline(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, INK_COLOR, 8) +
-  outline(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, hues.green.base, 4);
+  strokePath(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, INK_COLOR, 8) +
+  strokePath(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, hues.green.base, 4);
 
 const drawSword = (direction: number): string =>
   `<g transform="scale(${direction} 1) rotate(24)">${
     drawShape(polygon('-7,-58 7,-50 7,14 -7,14', 4), hues.steel, { shadeWidth: 4, highlightWidth: 3 }) +
-    outline(ellipse(-2, 34, 15), INK_COLOR, 15) +
-    outline(ellipse(-2, 34, 15), hues.yellow.base, 8)
+    strokePath(ellipse(-2, 34, 15), INK_COLOR, 15) +
+    strokePath(ellipse(-2, 34, 15), hues.yellow.base, 8)
   }</g>`;
 
 /** Icons of the modes in the game hub, which is the menu of the mini-games. */
@@ -70,8 +70,11 @@ export default {
   'img/ModeTKnife/icon_sjxyx': icon(
     hues.purple,
     () =>
-      outline('M-62 46C-30 -24 10 -40 34 -28', INK_COLOR, 9) +
-      outline('M-62 46C-30 -24 10 -40 34 -28', '#ffffff', 3.5).replace('/>', ' stroke-dasharray="10 10"/>') +
+      strokePath('M-62 46C-30 -24 10 -40 34 -28', INK_COLOR, 9) +
+      strokePath('M-62 46C-30 -24 10 -40 34 -28', '#ffffff', 3.5).replace(
+        '/>',
+        ' stroke-dasharray="10 10"/>',
+      ) +
       place(18, 6, 1.5, weaponArt[1000].draw, 58),
   ),
   'img/ModePickupBullet/icon_zbzd': icon(
@@ -82,16 +85,16 @@ export default {
     hues.green,
     () =>
       drawShape(box(-66, 34, 132, 18, 6), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
-      outline('M-50 -44L-16 30L18 -22L38 10', INK_COLOR, 10) +
-      outline('M-50 -44L-16 30L18 -22L38 10', '#ffffff', 4).replace('/>', ' stroke-dasharray="10 9"/>') +
+      strokePath('M-50 -44L-16 30L18 -22L38 10', INK_COLOR, 10) +
+      strokePath('M-50 -44L-16 30L18 -22L38 10', '#ffffff', 4).replace('/>', ' stroke-dasharray="10 9"/>') +
       ball(42, 6),
   ),
   'img/ModeTideDefend/icon_mtwf': icon(
     hues.night,
     () =>
-      place(-30, 12, 0.76, () => drawZombieHead(zombies.courier)) +
-      place(40, 14, 0.8, () => drawZombieHead(zombies.bucket)) +
-      place(0, 26, 1.05, () => drawZombieHead(zombies.small)),
+      place(-30, 12, 0.76, () => drawZombieHead(zombieAppearances.courier)) +
+      place(40, 14, 0.8, () => drawZombieHead(zombieAppearances.bucket)) +
+      place(0, 26, 1.05, () => drawZombieHead(zombieAppearances.small)),
   ),
   'img/ModeManGuards/icon_ydsc': icon(
     hues.orange,
@@ -100,7 +103,7 @@ export default {
       fill(ellipse(18, -6, 33), '#ffffff') +
       fill(ellipse(18, -6, 21), hues.red.base) +
       ['M-60 0L-36 -8', 'M-62 22L-34 12', 'M-54 43L-26 33']
-        .map((d) => outline(d, INK_COLOR, 12) + outline(d, '#ffffff', 5))
+        .map((d) => strokePath(d, INK_COLOR, 12) + strokePath(d, '#ffffff', 5))
         .join('') +
       drawShape(star(22, -8, 25, 13, 9, -90, 2), hues.yellow, { shadeWidth: 0, highlightWidth: 0 }) +
       bullet(2, 4, 70, 1.35),
@@ -108,9 +111,9 @@ export default {
   'img/ModeAllOutAttack/icon_qjcj': icon(
     hues.red,
     () =>
-      place(-40, 20, 0.66, () => drawHeroPortrait(heroes.soldier)) +
-      place(40, 20, 0.66, () => drawHeroPortrait(heroes.soldier)) +
-      place(0, 14, 1.02, () => drawHeroPortrait(heroes.golden)),
+      place(-40, 20, 0.66, () => drawHeroPortrait(heroAppearances.soldier)) +
+      place(40, 20, 0.66, () => drawHeroPortrait(heroAppearances.soldier)) +
+      place(0, 14, 1.02, () => drawHeroPortrait(heroAppearances.golden)),
   ),
   /** Icon of the button that opens the game hub. */
   'img/icon/more_games': icon(
@@ -125,7 +128,7 @@ export default {
     hues.orange,
     () =>
       drawShape(star(-6, 4, 52, 30, 5, -90, 8), hues.purple, { shadeWidth: 8, highlightWidth: 5 }) +
-      outline('M-62 26L62 -30', '#ffffff', 4).replace('/>', ' stroke-dasharray="12 9"/>') +
+      strokePath('M-62 26L62 -30', '#ffffff', 4).replace('/>', ' stroke-dasharray="12 9"/>') +
       place(30, -2, 0.9, () => drawSword(-1) + drawSword(1), 50),
   ),
   'img/icon/l400': icon(
@@ -148,8 +151,8 @@ export default {
     hues.blue,
     () =>
       drawShape(polygon('-34,70 -13,-62 13,-62 34,70', 6), hues.cream, { shadeWidth: 5, highlightWidth: 0 }) +
-      place(0, -26, 0.56, () => drawZombieHead(zombies.bucket)) +
-      place(0, 32, 0.8, () => drawHeroPortrait(heroes.soldier)),
+      place(0, -26, 0.56, () => drawZombieHead(zombieAppearances.bucket)) +
+      place(0, 32, 0.8, () => drawHeroPortrait(heroAppearances.soldier)),
   ),
   'img/icon/l8100': icon(
     hues.orange,
@@ -160,22 +163,22 @@ export default {
       }) +
       drawShape(box(-51, -24, 102, 13, 4), hues.steel, { shadeWidth: 4, highlightWidth: 2 }) +
       drawShape(box(-51, 20, 102, 13, 4), hues.steel, { shadeWidth: 4, highlightWidth: 2 }) +
-      place(0, 6, 0.62, () => drawHeroPortrait(heroes.soldier)),
+      place(0, 6, 0.62, () => drawHeroPortrait(heroAppearances.soldier)),
   ),
   'img/icon/l8200': icon(
     hues.steel,
     () =>
-      place(-34, 6, 0.6, () => drawZombieHead(zombies.football)) +
-      place(34, 6, 0.6, () => drawZombieHead(zombies.bucket)) +
-      place(0, 20, 0.78, () => drawZombieHead(zombies.soldier)),
+      place(-34, 6, 0.6, () => drawZombieHead(zombieAppearances.football)) +
+      place(34, 6, 0.6, () => drawZombieHead(zombieAppearances.bucket)) +
+      place(0, 20, 0.78, () => drawZombieHead(zombieAppearances.soldier)),
   ),
   'img/icon/l9000': icon(
     hues.purple,
     () =>
       drawShape(box(-62, 30, 52, 18, 7), hues.green, { shadeWidth: 5, highlightWidth: 3 }) +
       drawShape(box(10, 30, 52, 18, 7), hues.red, { shadeWidth: 5, highlightWidth: 3 }) +
-      outline('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', INK_COLOR, 9) +
-      outline('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', '#ffffff', 4).replace(
+      strokePath('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', INK_COLOR, 9) +
+      strokePath('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', '#ffffff', 4).replace(
         '/>',
         ' stroke-dasharray="9 8"/>',
       ) +

@@ -5,11 +5,11 @@ import {
   drawHighlight,
   drawShape,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   place,
+  strokePath,
 } from '../../style/draw';
-import { lands } from '../../style/lands';
+import { landscapes } from '../../style/landscapes';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import { scene } from '../../style/scene';
@@ -19,7 +19,7 @@ const BANNER_WIDTH = 660;
 const BANNER_HEIGHT = 220;
 
 /** Darkens the left side of a banner, where the text is placed. */
-const textBackdrop = fillGradient(
+const textBackdrop = fillWithGradient(
   box(4, 4, 420, BANNER_HEIGHT - 8, 26),
   [0, 0, 420, 0],
   [
@@ -33,7 +33,7 @@ function createBanner(landIndex: number, enemy: string, foreground = ''): string
   return createPicture(
     BANNER_WIDTH,
     BANNER_HEIGHT,
-    scene(lands[landIndex], {
+    scene(landscapes[landIndex], {
       width: BANNER_WIDTH,
       height: BANNER_HEIGHT,
       seed: landIndex + 5,
@@ -114,7 +114,7 @@ const platform =
   drawShape(closedCurve('12,42! 20,72 66,102 150,112 234,102 280,72 288,42!'), hues.grey, {
     shadeWidth: 12,
     highlightWidth: 0,
-    innerDetails: outline('M0 66C50 98 250 98 300 66', hues.grey.dark, 5),
+    innerDetails: strokePath('M0 66C50 98 250 98 300 66', hues.grey.dark, 5),
   }) +
   drawShape(ellipse(150, 42, 138, 32), hues.steel, { shadeWidth: 5, highlightWidth: 4 }) +
   drawShape(ellipse(150, 40, 100, 20), hues.ice, { shadeWidth: 0, highlightWidth: 3 }) +

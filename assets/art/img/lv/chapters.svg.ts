@@ -1,5 +1,10 @@
 import { chapters } from '../../../tables/facts/chapters';
-import { getDragonSkinIndex, getLandIndex, getTimeOfDay, TimeOfDay } from '../../../tables/facts/lands';
+import {
+  getDragonSkinIndex,
+  getLandscapeIndex,
+  getTimeOfDay,
+  TimeOfDay,
+} from '../../../tables/facts/landscapes';
 import {
   type DragonColors,
   dragonSkinColors,
@@ -9,7 +14,7 @@ import {
 import { type DragonBodyPath, drawDragonBody, drawDragonShadow } from '../../style/dragonBody';
 import { createPicture, fill, place } from '../../style/draw';
 import { drawHeroFromBehind } from '../../style/hero';
-import { lands } from '../../style/lands';
+import { landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse } from '../../style/path';
 import { scene } from '../../style/scene';
@@ -100,7 +105,7 @@ function chapter(number: number): string {
     colors,
     otherColors,
   );
-  return scene(lands[getLandIndex(number)], {
+  return scene(landscapes[getLandscapeIndex(number)], {
     width: PICTURE_WIDTH,
     height: PICTURE_HEIGHT,
     seed: number * 31,

@@ -3,9 +3,9 @@ import {
   createPicture,
   drawGlow,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
@@ -68,7 +68,7 @@ const drawBeehive = (): string => {
       d,
       fill(d, '#f2c768') +
         [-100, -76, -50, -24]
-          .map((y) => outline(`M-80 ${y}C-30 ${y + 14} 30 ${y + 14} 80 ${y}`, '#d79c40', 6))
+          .map((y) => strokePath(`M-80 ${y}C-30 ${y + 14} 30 ${y + 14} 80 ${y}`, '#d79c40', 6))
           .join('') +
         fill(box(22, -130, 60, 140), '#c98a34', 0.35),
     ) +
@@ -78,7 +78,7 @@ const drawBeehive = (): string => {
 
 const random = createRandomGenerator(9);
 const landscape =
-  fillGradient(
+  fillWithGradient(
     box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT),
     [0, 0, 0, MEADOW_Y],
     [
@@ -118,7 +118,7 @@ const landscape =
   ]) +
   [-150, 40, 210]
     .map((x) =>
-      fillGradient(
+      fillWithGradient(
         polygon(`${375 + x},150 ${455 + x},150 ${330 + x * 1.5},1300 ${150 + x * 1.5},1300`),
         [0, 150, 0, 1250],
         [
@@ -134,12 +134,12 @@ const landscape =
     dark: '#62b95c',
   }) +
   drawWrappedHorizontally(0, MEADOW_Y + 40, 1.25, createTrunkPainter(barkHue)) +
-  outline(
+  strokePath(
     `M-20 ${BRANCH_Y - 50}C120 ${BRANCH_Y + 6} 250 ${BRANCH_Y - 10} 560 ${BRANCH_Y - 6}`,
     barkHue.dark,
     44,
   ) +
-  outline(
+  strokePath(
     `M-20 ${BRANCH_Y - 56}C120 ${BRANCH_Y} 250 ${BRANCH_Y - 16} 560 ${BRANCH_Y - 12}`,
     barkHue.base,
     32,

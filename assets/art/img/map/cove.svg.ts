@@ -3,12 +3,12 @@ import {
   createPicture,
   drawGlow,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
-import { drawPalmTree } from '../../style/lands';
+import { drawPalmTree } from '../../style/landscapes';
 import { type Hue, hues } from '../../style/palette';
 import { box, closedCurve, polygon } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -16,7 +16,7 @@ import { drawCloud, drawHill } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1140;
-const PICTURE_AREA = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
 const HORIZON_Y = 720;
 const PIER_Y = 985;
 
@@ -57,7 +57,7 @@ function drawShip({ sail, wood }: CoveColors): string {
     clip(
       hull,
       fill(hull, wood.base) +
-        outline('M-170 -40C-80 -24 60 -24 170 -62', wood.light, 9) +
+        strokePath('M-170 -40C-80 -24 60 -24 170 -62', wood.light, 9) +
         fill(box(-170, -16, 340, 30), wood.dark, 0.6) +
         [-96, -48, 0, 48, 96].map((x) => fill(box(x - 9, -40, 18, 16, 5), wood.dark)).join(''),
     )
@@ -70,7 +70,7 @@ function drawWaves({ sea }: CoveColors, random: () => number): string {
     const size = 0.4 + (1.2 * (y - HORIZON_Y)) / (PIER_Y - HORIZON_Y);
     const x = random() * PICTURE_WIDTH;
     const halfWidth = 26 * size;
-    return outline(
+    return strokePath(
       `M${x - halfWidth} ${y}C${x - halfWidth / 2} ${y - 9 * size} ${x + halfWidth / 2} ${y - 9 * size} ${x + halfWidth} ${y}`,
       sea.light,
       4 * size,
@@ -82,7 +82,7 @@ function drawWaves({ sea }: CoveColors, random: () => number): string {
 function drawPier({ wood }: CoveColors): string {
   const boards = Array.from({ length: 15 }, (_, i) => {
     const x = (i - 7) * 66;
-    return outline(`M${375 + x * 0.86} ${PIER_Y + 16}L${375 + x * 1.16} ${PICTURE_HEIGHT}`, wood.dark, 4);
+    return strokePath(`M${375 + x * 0.86} ${PIER_Y + 16}L${375 + x * 1.16} ${PICTURE_HEIGHT}`, wood.dark, 4);
   }).join('');
   return (
     fill(box(0, PIER_Y, PICTURE_WIDTH, 200), wood.base) +
@@ -98,8 +98,8 @@ function drawCove(colors: CoveColors, seed: number): string {
   const drawDistantPalm = (x: number, y: number, scale: number): string =>
     withPenWidth(0, () => place(x, y, scale, drawPalmTree));
   return (
-    fillGradient(
-      PICTURE_AREA,
+    fillWithGradient(
+      PICTURE_OUTLINE,
       [0, 0, 0, HORIZON_Y],
       [
         [0, sky[0]],
@@ -124,7 +124,7 @@ function drawCove(colors: CoveColors, seed: number): string {
     drawDistantPalm(86, 640, 1.1) +
     drawDistantPalm(150, 628, 0.9) +
     drawDistantPalm(716, 650, 1) +
-    fillGradient(
+    fillWithGradient(
       box(0, HORIZON_Y, PICTURE_WIDTH, 400),
       [0, HORIZON_Y, 0, PIER_Y],
       [
@@ -135,8 +135,8 @@ function drawCove(colors: CoveColors, seed: number): string {
     ) +
     drawWaves(colors, random) +
     place(450, 790, 1, () => drawShip(colors)) +
-    outline('M270 792C350 804 560 804 640 792', '#ffffff', 7) +
-    fill(PICTURE_AREA, sky[2], 0.1) +
+    strokePath('M270 792C350 804 560 804 640 792', '#ffffff', 7) +
+    fill(PICTURE_OUTLINE, sky[2], 0.1) +
     drawPier(colors)
   );
 }

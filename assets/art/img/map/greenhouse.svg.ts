@@ -1,11 +1,11 @@
-import { clip, createPicture, drawGlow, fill, fillGradient, outline, place } from '../../style/draw';
+import { clip, createPicture, drawGlow, fill, fillWithGradient, place, strokePath } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
 import { box, closedCurve, ellipse } from '../../style/path';
 import { drawCloud, drawTree } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1140;
-const PICTURE_AREA = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
 const WINDOW_FRAME_COLOR = '#ffffff';
 
 /** Returns a function that draws a large leaf. The leaf is 200 px long and points up from (0, 0). */
@@ -13,7 +13,7 @@ const createLeafPainter = (hue: Hue) => (): string => {
   const d = closedCurve('0,0! -46,-60 -52,-120 0,-204! 52,-120 46,-60');
   return (
     clip(d, fill(d, hue.base) + fill(box(0, -210, 70, 220), hue.dark, 0.35)) +
-    outline('M0 -6L0 -186M0 -60L-30 -92M0 -60L30 -92M0 -104L-30 -136M0 -104L30 -136', hue.light, 5)
+    strokePath('M0 -6L0 -186M0 -60L-30 -92M0 -60L30 -92M0 -104L-30 -136M0 -104L30 -136', hue.light, 5)
   );
 };
 
@@ -38,9 +38,9 @@ const createFruitTreePainter = (fruitHue: Hue) => (): string =>
     .join('');
 
 /** The greenhouse. It has little detail in the middle, because the fruits fall in front of it. */
-const greenhouse =
-  fillGradient(
-    PICTURE_AREA,
+const greenhouseDrawing =
+  fillWithGradient(
+    PICTURE_OUTLINE,
     [0, 0, 0, PICTURE_HEIGHT],
     [
       [0, '#4fb8f0'],
@@ -62,7 +62,7 @@ const greenhouse =
   place(150, 1010, 2, createFruitTreePainter(hues.red)) +
   place(395, 1000, 1.5, createFruitTreePainter(hues.yellow)) +
   place(610, 1015, 2.2, createFruitTreePainter(hues.orange)) +
-  fillGradient(
+  fillWithGradient(
     box(0, 700, PICTURE_WIDTH, PICTURE_HEIGHT),
     [0, 700, 0, 1100],
     [
@@ -71,8 +71,8 @@ const greenhouse =
     ],
   ) +
   // Frames of the window panes below the round roof.
-  outline('M0 330C60 140 220 40 375 40C530 40 690 140 750 330', WINDOW_FRAME_COLOR, 16) +
-  outline(
+  strokePath('M0 330C60 140 220 40 375 40C530 40 690 140 750 330', WINDOW_FRAME_COLOR, 16) +
+  strokePath(
     'M375 40L375 1140M187 92L187 1140M563 92L563 1140M0 330L750 330M0 640L750 640M0 950L750 950',
     WINDOW_FRAME_COLOR,
     9,
@@ -82,11 +82,11 @@ const greenhouse =
   drawLeafFan(760, 1150, 1.15, [-58, -36, -14, 8]) +
   drawLeafFan(-20, 300, 0.95, [150, 122, 96]) +
   drawLeafFan(770, 300, 0.95, [-150, -122, -96]) +
-  fill(PICTURE_AREA, '#f2fff8', 0.1);
+  fill(PICTURE_OUTLINE, '#f2fff8', 0.1);
 
 /** Background of the fruit puzzle. */
 export default {
-  'img/map/greenhouse': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, greenhouse, {
+  'img/map/greenhouse': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, greenhouseDrawing, {
     scale: 0.7,
     excludeFromAtlas: true,
   }),

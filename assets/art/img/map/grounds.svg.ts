@@ -1,5 +1,5 @@
-import { createPicture, fill, fillGradient, place, withPenWidth } from '../../style/draw';
-import { drawGroundDetail, type Land, lands } from '../../style/lands';
+import { createPicture, fill, fillWithGradient, place, withPenWidth } from '../../style/draw';
+import { drawGrassOrRipples, type Landscape, landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, translatePath } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -8,10 +8,10 @@ const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1700;
 
 /**
- * Indexes of the two tall objects that are replaced by the land's landmark. Inland, there is one on each side. If the
+ * Indexes of the two tall objects that are replaced by the landmark. Inland, there is one on each side. If the
  * sea is on the right, both are on the left.
  */
-const INDEXES_REPLACED_BY_LANDMARK = { inland: [4, 13], ashore: [5, 13] };
+const DECORATIONS_REPLACED_BY_LANDMARK = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
 const SIDE_SHADOW_WIDTH = 170;
 
@@ -39,7 +39,7 @@ function getHighGroundOutline(isLeft: boolean, extraWidth: number): string {
  * Draws a battlefield from above. It has little detail in the middle, where the dragons crawl, and much more at the
  * sides.
  */
-function drawGround(land: Land, seed: number): string {
+function drawGround(land: Landscape, seed: number): string {
   const { groundHue, tallDecorationPainters, smallDecorationPainters, shadowColor = INK_COLOR } = land;
   const random = createRandomGenerator(seed + 7);
   const drawPatch = (x: number, y: number, size: number, color: string): string =>
@@ -68,12 +68,12 @@ function drawGround(land: Land, seed: number): string {
     random,
     drawWrapped: drawWrappedVertically,
   });
-  const sides = land.drawSeaObject ? [true] : [true, false];
-  const dryWidth = land.drawSeaObject ? 390 : PICTURE_WIDTH - 220;
+  const sides = land.drawSeaDecoration ? [true] : [true, false];
+  const dryWidth = land.drawSeaDecoration ? 390 : PICTURE_WIDTH - 220;
   for (let i = 0; i < 34; i++) {
     const x = 110 + random() * dryWidth;
     body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
-      place(x, y, 1, () => drawGroundDetail(land)),
+      place(x, y, 1, () => drawGrassOrRipples(land)),
     );
   }
   // The sides are higher than the middle, and cast a shadow on it.
@@ -96,7 +96,7 @@ function drawGround(land: Land, seed: number): string {
     // Small objects are mostly near the sides. They have no outline, because outlines indicate what the player can pick
     // up or hit.
     const inset = 60 + random() ** 2 * 260;
-    const x = i % 2 || land.drawSeaObject ? inset : PICTURE_WIDTH - inset;
+    const x = i % 2 || land.drawSeaDecoration ? inset : PICTURE_WIDTH - inset;
     const art = smallDecorationPainters[i % smallDecorationPainters.length];
     body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
       withPenWidth(0, () => place(x, y, 0.95, art)),
@@ -104,12 +104,13 @@ function drawGround(land: Land, seed: number): string {
   }
   // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isLandmark = INDEXES_REPLACED_BY_LANDMARK[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
+    const isLandmark =
+      DECORATIONS_REPLACED_BY_LANDMARK[land.drawSeaDecoration ? 'ashore' : 'inland'].includes(i);
     const distanceFromSide = isLandmark ? 82 : 6 + random() * 44;
     const x = i % 2 ? distanceFromSide : PICTURE_WIDTH - distanceFromSide;
     const tallObjectPainter =
-      land.drawSeaObject && !(i % 2)
-        ? land.drawSeaObject
+      land.drawSeaDecoration && !(i % 2)
+        ? land.drawSeaDecoration
         : tallDecorationPainters[Math.floor(random() * tallDecorationPainters.length)];
     const art = isLandmark ? land.drawLandmark : tallObjectPainter;
     const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
@@ -126,12 +127,12 @@ function drawGround(land: Land, seed: number): string {
     [0.35, shadowColor, 0.16],
     [1, shadowColor, 0],
   ] as const;
-  body += fillGradient(
+  body += fillWithGradient(
     box(0, 0, SIDE_SHADOW_WIDTH, PICTURE_HEIGHT),
     [0, 0, SIDE_SHADOW_WIDTH, 0],
     shadowStops,
   );
-  body += fillGradient(
+  body += fillWithGradient(
     box(PICTURE_WIDTH - SIDE_SHADOW_WIDTH, 0, SIDE_SHADOW_WIDTH, PICTURE_HEIGHT),
     [PICTURE_WIDTH, 0, PICTURE_WIDTH - SIDE_SHADOW_WIDTH, 0],
     shadowStops,
@@ -141,7 +142,7 @@ function drawGround(land: Land, seed: number): string {
 
 /** Battlefields, seen from above. The pictures tile vertically. */
 export default Object.fromEntries(
-  lands.map((land, i) => [
+  landscapes.map((land, i) => [
     `img/map/ground0${i + 1}`,
     createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawGround(land, i), { excludeFromAtlas: true }),
   ]),

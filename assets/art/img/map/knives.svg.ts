@@ -1,16 +1,16 @@
-import { type KnifeDuel, knifeDuels, LANDSCAPE_SIZE } from '../../../tables/facts/knifeDuels';
+import { type KnifeDuel, knifeDuels, LEVEL_MAP_SIZE } from '../../../tables/facts/knifeDuels';
 import { chestAppearances, drawChest } from '../../style/chest';
 import {
   clip,
   createPicture,
   drawGlow,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   place,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
-import { type Land, lands } from '../../style/lands';
+import { type Landscape, landscapes } from '../../style/landscapes';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -20,7 +20,7 @@ const BACKGROUND_SIZE = { width: 2100, height: 2100 };
 const HORIZON_Y = 1240;
 
 /** Draws the sky, mountains and hills. They are pale and have no outlines, to show that knives can't hit them. */
-function drawBackground(land: Land, seed: number): string {
+function drawBackground(land: Landscape, seed: number): string {
   const { width, height } = BACKGROUND_SIZE;
   const random = createRandomGenerator(seed + 3);
   const [top, middle, bottom] = land.sky;
@@ -57,7 +57,7 @@ function drawBackground(land: Land, seed: number): string {
     ),
   );
   return (
-    fillGradient(
+    fillWithGradient(
       sky,
       [0, 200, 0, HORIZON_Y],
       [
@@ -77,7 +77,7 @@ function drawBackground(land: Land, seed: number): string {
     drawHill(createSkyline(HORIZON_Y, 70), land.distantHillsHue, 12) +
     drawHill(createSkyline(HORIZON_Y + 110, 60), land.middleHillsHue, 14) +
     trees.join('') +
-    fillGradient(
+    fillWithGradient(
       box(0, HORIZON_Y - 300, width, height),
       [0, HORIZON_Y - 300, 0, HORIZON_Y + 260],
       [
@@ -105,11 +105,12 @@ function drawWall(x: number, y: number, width: number, height: number, random: (
       const randomTone = random();
       if (randomTone < 0.25) body += fill(stone, hues.grey.light, 0.5);
       else if (randomTone > 0.8) body += fill(stone, hues.grey.dark, 0.35);
-      body += outline(stone, hues.grey.dark, 3);
+      body += strokePath(stone, hues.grey.dark, 3);
     }
   }
   return (
-    clip(outerShape, body + fill(box(x, y, width, 16), hues.steel.light)) + outline(outerShape, INK_COLOR, 6)
+    clip(outerShape, body + fill(box(x, y, width, 16), hues.steel.light)) +
+    strokePath(outerShape, INK_COLOR, 6)
   );
 }
 
@@ -134,11 +135,11 @@ const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
       )
       .join('');
   const bone = (): string =>
-    outline('M-34 0L34 0', soil.light, 15) +
+    strokePath('M-34 0L34 0', soil.light, 15) +
     [-1, 1].flatMap((side) => [-9, 9].map((y) => fill(ellipse(side * 40, y, 12), soil.light))).join('');
   const shell = (): string =>
     fill(ellipse(0, 0, 38, 36), soil.light) +
-    outline(
+    strokePath(
       'M34 6C30 -34 -26 -34 -28 2C-28 28 18 28 18 4C18 -14 -10 -14 -10 2C-10 10 2 10 4 4',
       soil.dark,
       6,
@@ -156,18 +157,18 @@ const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
 
 /** Draws the foreground, which consists of everything that a knife can hit. Knives get stuck in its dark edge. */
 function drawForeground(
-  { groundProfile, walls = [], landIndex }: KnifeDuel,
+  { groundProfile, walls = [], landscapeIndex }: KnifeDuel,
   highest: number,
   seed: number,
 ): string {
-  const land = lands[landIndex];
+  const land = landscapes[landscapeIndex];
   const random = createRandomGenerator(seed + 11);
   const toPicture = ([x, y]: readonly [number, number]): [number, number] => [
-    x + LANDSCAPE_SIZE.width / 2,
+    x + LEVEL_MAP_SIZE.width / 2,
     highest - y,
   ];
   const line = groundProfile.map(toPicture);
-  const height = highest + LANDSCAPE_SIZE.height / 2;
+  const height = highest + LEVEL_MAP_SIZE.height / 2;
   const getSurfaceY = (x: number): number => {
     const i = Math.max(
       1,
@@ -176,14 +177,14 @@ function drawForeground(
     const [[x1, y1], [x2, y2]] = [line[i - 1], line[i]];
     return y1 + ((y2 - y1) * (x - x1)) / (x2 - x1);
   };
-  const outerShape = polygon([...line, [LANDSCAPE_SIZE.width + 20, height + 20], [-20, height + 20]], 26);
+  const outerShape = polygon([...line, [LEVEL_MAP_SIZE.width + 20, height + 20], [-20, height + 20]], 26);
   const soil = land.hasGrass ? hues.leather : land.groundHue;
   const drawSoilLayer = (depth: number, color: string): string =>
     fill(
       polygon(
         [
           ...line.map(([x, y]): [number, number] => [x, y + depth]),
-          [LANDSCAPE_SIZE.width + 20, height + 99],
+          [LEVEL_MAP_SIZE.width + 20, height + 99],
           [-20, height + 99],
         ],
         26,
@@ -191,7 +192,7 @@ function drawForeground(
       color,
     );
   const stones = Array.from({ length: 70 }, () => {
-    const x = random() * LANDSCAPE_SIZE.width;
+    const x = random() * LEVEL_MAP_SIZE.width;
     const y = getSurfaceY(x) + 120 + random() * 420;
     const size = 10 + 18 * random();
     return fill(ellipse(x, y, size * 1.4, size), soil.light, 0.25);
@@ -199,7 +200,7 @@ function drawForeground(
   // Draws the grass, snow or sand that hangs over the edge of the ground.
   const drawFringe = (depth: number, color: string): string => {
     const randomSize = createRandomGenerator(seed + 29);
-    return Array.from({ length: LANDSCAPE_SIZE.width / GRASS_TUFT_SPACING + 1 }, (_, i) => {
+    return Array.from({ length: LEVEL_MAP_SIZE.width / GRASS_TUFT_SPACING + 1 }, (_, i) => {
       const size = 15 + 9 * randomSize();
       return fill(
         ellipse(i * GRASS_TUFT_SPACING, getSurfaceY(i * GRASS_TUFT_SPACING) + depth, size * 1.1, size),
@@ -209,7 +210,7 @@ function drawForeground(
   };
   const buriedObjectPainters = getBuriedObjectPainters(soil);
   const buriedObjects = Array.from({ length: 15 }, (_, i) => {
-    const x = ((i + 0.2 + 0.6 * random()) / 15) * LANDSCAPE_SIZE.width;
+    const x = ((i + 0.2 + 0.6 * random()) / 15) * LEVEL_MAP_SIZE.width;
     return place(
       x,
       getSurfaceY(x) + 180 + 120 * random(),
@@ -220,7 +221,7 @@ function drawForeground(
   });
   const plants = (count: number, art: readonly (() => string)[], size: number, rootDepth: number): string =>
     Array.from({ length: count }, (_, i) => {
-      const x = ((i + 0.1 + 0.8 * random()) / count) * LANDSCAPE_SIZE.width;
+      const x = ((i + 0.1 + 0.8 * random()) / count) * LEVEL_MAP_SIZE.width;
       return withPenWidth(0, () =>
         place(x, getSurfaceY(x) + rootDepth, size * (0.8 + 0.4 * random()), art[i % art.length]),
       );
@@ -239,7 +240,7 @@ function drawForeground(
         stones.join('') +
         buriedObjects.join(''),
     ) +
-    outline(outerShape, INK_COLOR, 6) +
+    strokePath(outerShape, INK_COLOR, 6) +
     plants(34, land.smallDecorationPainters, 1, 4) +
     walls
       .map(([x, y, width, wallHeight]) => {
@@ -247,7 +248,7 @@ function drawForeground(
         return drawWall(
           left,
           top,
-          width + (left + width >= LANDSCAPE_SIZE.width ? 20 : 0),
+          width + (left + width >= LEVEL_MAP_SIZE.width ? 20 : 0),
           wallHeight + 6,
           random,
         );
@@ -256,7 +257,7 @@ function drawForeground(
   );
 }
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 for (const [i, duel] of knifeDuels.entries()) {
   const highest =
     Math.max(
@@ -265,19 +266,19 @@ for (const [i, duel] of knifeDuels.entries()) {
         ...(duel.walls ?? []).map(([, y, , wallHeight]) => y + wallHeight / 2),
       ],
     ) + MAX_PLANT_HEIGHT;
-  pictures[`img/map/knife${i}`] = createPicture(
-    LANDSCAPE_SIZE.width,
-    highest + LANDSCAPE_SIZE.height / 2,
+  picturesByPath[`img/map/knife${i}`] = createPicture(
+    LEVEL_MAP_SIZE.width,
+    highest + LEVEL_MAP_SIZE.height / 2,
     drawForeground(duel, highest, i),
     {
       excludeFromAtlas: true,
       scale: 0.55,
     },
   );
-  pictures[`img/map/knife${i}_far`] = createPicture(
+  picturesByPath[`img/map/knife${i}_far`] = createPicture(
     BACKGROUND_SIZE.width,
     BACKGROUND_SIZE.height,
-    drawBackground(lands[duel.landIndex], i),
+    drawBackground(landscapes[duel.landscapeIndex], i),
     {
       excludeFromAtlas: true,
       scale: 0.5,
@@ -286,4 +287,4 @@ for (const [i, duel] of knifeDuels.entries()) {
 }
 
 /** Knife duel landscapes, seen from the side. Each consists of a foreground that knives can hit, and a background. */
-export default pictures;
+export default picturesByPath;

@@ -1,4 +1,4 @@
-import { createPicture, drawGlow, fill, fillGradient } from '../../style/draw';
+import { createPicture, drawGlow, fill, fillWithGradient } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, polygon } from '../../style/path';
 
@@ -22,7 +22,7 @@ function drawGear(x: number, y: number, size: number, toothCount: number): strin
 
 /** The wall behind the machine in Bullet Rain. It is grey, so that each level can tint it. */
 const machineWall =
-  fillGradient(
+  fillWithGradient(
     box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT),
     [0, 0, 0, PICTURE_HEIGHT],
     [

@@ -1,4 +1,4 @@
-import { createPicture, drawGlow, drawShape, fill, line, outline, place } from '../../style/draw';
+import { createPicture, drawGlow, drawShape, fill, line, place, strokePath } from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse } from '../../style/path';
 import { drawGrassTuft, drawRock } from '../../style/scenery';
@@ -25,7 +25,7 @@ const ruinedWall =
 
 const CLIFF_WIDTH = 750;
 /** Rocks along the lower edge of the battlefield. They tile horizontally. */
-const cliffEdge =
+const cliffEdgeDrawing =
   fill(box(-10, 58, CLIFF_WIDTH + 20, 36), INK_COLOR, 0.28) +
   [-1, 0, 1, 2, 3, 4, 5, 6, 7, 8]
     .map((i) => {
@@ -62,7 +62,7 @@ function drawArena(): string {
       const joints = Array.from({ length: count }, (_, k) =>
         getJointPath(ARENA_RING_RADII[i + 1] ?? 46, r, (2 * Math.PI * (k + i / 2)) / count),
       );
-      return outline(joints.join(''), hues.grey.dark, 5);
+      return strokePath(joints.join(''), hues.grey.dark, 5);
     }).join('') +
     drawShape(ellipse(middle, middle, 46), hues.steel, { shadeWidth: 0, highlightWidth: 5 }) +
     [0.6, 2.3, 3.9, 5.4]
@@ -83,7 +83,7 @@ const explosionFlash = `<g transform="scale(1 0.3)">${drawGlow(375, 416, 375, [
 /** Objects on the ground of some chapters. */
 export default {
   'img/map/wall': createPicture(320, 134, ruinedWall),
-  'img/map/brink': createPicture(CLIFF_WIDTH, 96, cliffEdge),
+  'img/map/brink': createPicture(CLIFF_WIDTH, 96, cliffEdgeDrawing),
   'img/map/flash': createPicture(CLIFF_WIDTH, 250, explosionFlash, { scale: 0.5 }),
   'img/map/arena': createPicture(ARENA_SIZE, ARENA_SIZE, drawArena(), { excludeFromAtlas: true }),
 };

@@ -1,4 +1,4 @@
-import { clip, createPicture, drawGlow, fill, fillGradient, outline, place } from '../../style/draw';
+import { clip, createPicture, drawGlow, fill, fillWithGradient, place, strokePath } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -6,7 +6,7 @@ import { drawCastle, drawCloud, drawMountain } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1140;
-const PICTURE_AREA = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
 const FLOOR_Y = 1110;
 
 /** Colours of a room in the tower, and of the landscape outside its window. */
@@ -22,8 +22,8 @@ const BRICK_WIDTH = 116;
 
 /** Draws the stone wall of a room. It is pale, so that the fighters in front of it stand out. */
 function drawStoneWall({ wall }: RoomColors, random: () => number): string {
-  let body = fillGradient(
-    PICTURE_AREA,
+  let body = fillWithGradient(
+    PICTURE_OUTLINE,
     [0, 0, 0, PICTURE_HEIGHT],
     [
       [0, wall.dark],
@@ -65,7 +65,7 @@ function drawWindow({ wall, sky, mountains }: RoomColors, random: () => number):
     fill(getArchOutline(x - 14, y - 16, width + 28, height + 24), wall.light) +
     clip(
       pane,
-      fillGradient(
+      fillWithGradient(
         pane,
         [0, y, 0, y + height],
         [
@@ -86,14 +86,14 @@ function drawWindow({ wall, sky, mountains }: RoomColors, random: () => number):
         drawMountain(x + 210, y + height, 240, 190, mountains) +
         place(x + 120, y + height - 20, 1.3, () => drawCastle(hues.steel, mountains)),
     ) +
-    outline(
+    strokePath(
       `M${x + width / 2} ${y + 4}L${x + width / 2} ${y + height}M${x} ${y + 236}L${x + width} ${y + 236}`,
       wall.light,
       9,
     ) +
     fill(box(x - 34, y + height - 6, width + 68, 28, 8), wall.light) +
     fill(box(x - 34, y + height + 12, width + 68, 10, 5), wall.dark, 0.8) +
-    fillGradient(
+    fillWithGradient(
       polygon([
         [x, y + height + 22],
         [x + width, y + height + 22],
@@ -178,13 +178,13 @@ function drawRoom(colors: RoomColors, seed: number): string {
     ]
       .map(([x, y]) => drawCandle(x, y))
       .join('') +
-    fill(PICTURE_AREA, colors.wall.light, 0.15) +
+    fill(PICTURE_OUTLINE, colors.wall.light, 0.15) +
     fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 200), colors.wall.dark, 0.28) +
     fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 8), '#ffffff', 0.5)
   );
 }
 
-const roomColors: readonly RoomColors[] = [
+const colorsByRoom: readonly RoomColors[] = [
   {
     wall: { light: '#dfe2ff', base: '#bcc2fa', dark: '#8b8fe2' },
     bannerHue: hues.purple,
@@ -225,7 +225,7 @@ const roomColors: readonly RoomColors[] = [
 
 /** Rooms in the witch's tower, one for each duel. */
 export default Object.fromEntries(
-  roomColors.map((colors, i) => [
+  colorsByRoom.map((colors, i) => [
     `img/map/tower${i}`,
     createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawRoom(colors, i), {
       scale: 0.7,

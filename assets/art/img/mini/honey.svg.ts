@@ -7,7 +7,7 @@ import {
   drawShape,
   fill,
   line,
-  outline,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
@@ -68,7 +68,7 @@ draw(
   80,
   70,
   () =>
-    outline('M-24 -10C-34 -18 -32 -28 -26 -30M-16 -16C-20 -26 -14 -32 -9 -31', INK_COLOR, 3.5) +
+    strokePath('M-24 -10C-34 -18 -32 -28 -26 -30M-16 -16C-20 -26 -14 -32 -9 -31', INK_COLOR, 3.5) +
     drawShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shadeWidth: 0, highlightWidth: 0 }) +
     drawShape(ellipse(0, 2, 29, 24), hues.yellow, {
       shadeWidth: 7,
@@ -111,7 +111,7 @@ draw(
     ) +
     drawHighlight(-98, -20, 9, 58, 2, 0.75) +
     drawHighlight(-98, 68, 8, 14, 2, 0.75) +
-    outline(JAR_OUTLINE, INK_COLOR, 5) +
+    strokePath(JAR_OUTLINE, INK_COLOR, 5) +
     drawShape(box(-98, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }) +
     drawShape(box(68, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }),
 );
@@ -119,7 +119,7 @@ draw('jar_label', 170, 92, () =>
   drawShape(box(-80, -41, 160, 82, 18), hues.cream, {
     shadeWidth: 6,
     highlightWidth: 4,
-    innerDetails: outline(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
+    innerDetails: strokePath(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
   }),
 );
 draw('jar_lid', 210, 66, () =>
@@ -166,7 +166,7 @@ draw(
   120,
   120,
   () =>
-    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${outline(ellipse(-8, 34, 15), INK_COLOR, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${outline(ellipse(8, 34, 15), INK_COLOR, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shadeWidth: 0, highlightWidth: 0 })}`,
+    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${strokePath(ellipse(-8, 34, 15), INK_COLOR, 16)}${strokePath(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${strokePath(ellipse(8, 34, 15), INK_COLOR, 16)}${strokePath(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shadeWidth: 0, highlightWidth: 0 })}`,
 );
 
 /** The bees, their honeycomb, and the jar that has to be filled with honey. */

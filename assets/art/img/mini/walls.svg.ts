@@ -4,7 +4,7 @@ import {
   drawShape,
   fill,
   line,
-  outline,
+  strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { createGatePicture, createPillarPicture } from '../../style/gate';
@@ -35,7 +35,7 @@ draw(
  */
 const createBorderedWallPainter = (hue: Hue, edgeColor: string) => (): string =>
   drawShape(box(-37, -37, 74, 74, 15), hue, { shadeWidth: 9, highlightWidth: 0 }) +
-  outline(box(-28, -28, 56, 54, 8), edgeColor, 5);
+  strokePath(box(-28, -28, 56, 54, 8), edgeColor, 5);
 draw('wall_gilt', 80, 80, createBorderedWallPainter(hues.wood, hues.yellow.base), { border: 26 });
 draw('wall_beam', 80, 80, createBorderedWallPainter(hues.leather, hues.wood.light), { border: 26 });
 draw(
@@ -82,7 +82,7 @@ draw(
   () =>
     fill(box(-37, -37, 74, 74, 14), hues.ice.base, 0.22) +
     fill(box(-28, -30, 10, 60, 5), '#ffffff', 0.35) +
-    outline(box(-37, -37, 74, 74, 14), hues.ice.light, 5),
+    strokePath(box(-37, -37, 74, 74, 14), hues.ice.light, 5),
   { border: 26 },
 );
 draw(
@@ -90,8 +90,8 @@ draw(
   90,
   60,
   () =>
-    outline('M-26 22L26 14L-26 6L26 -2L-26 -10', INK_COLOR, 12) +
-    outline('M-26 22L26 14L-26 6L26 -2L-26 -10', hues.steel.base, 5) +
+    strokePath('M-26 22L26 14L-26 6L26 -2L-26 -10', INK_COLOR, 12) +
+    strokePath('M-26 22L26 14L-26 6L26 -2L-26 -10', hues.steel.base, 5) +
     drawShape(box(-40, -26, 80, 16, 7), hues.red, { shadeWidth: 4, highlightWidth: 3 }) +
     drawShape(box(-40, 16, 80, 12, 5), hues.night, { shadeWidth: 3, highlightWidth: 2 }),
 );

@@ -1,5 +1,5 @@
-import { createPictureSet, drawGlow, drawShape, fill, outline, place } from '../../style/draw';
-import { heroes } from '../../style/heroAppearance';
+import { createPictureSet, drawGlow, drawShape, fill, place, strokePath } from '../../style/draw';
+import { heroAppearances } from '../../style/heroAppearance';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import { weaponArt } from '../../style/weapons';
@@ -8,11 +8,11 @@ const { pictures, draw } = createPictureSet('img/mini');
 
 /** Draws a hand that holds a gun pointing up, with a sleeve, the palm, three fingers around the grip, and the thumb. */
 const drawGrippingHand = (): string =>
-  drawShape(closedCurve('-20,26! 20,26! 25,60! -25,60!'), heroes.shuai.shirt, {
+  drawShape(closedCurve('-20,26! 20,26! 25,60! -25,60!'), heroAppearances.shuai.shirtHue, {
     shadeWidth: 6,
     highlightWidth: 3,
   }) +
-  drawShape(box(-25, 22, 50, 13, 6), heroes.shuai.trimHue, { shadeWidth: 4, highlightWidth: 3 }) +
+  drawShape(box(-25, 22, 50, 13, 6), heroAppearances.shuai.trimHue, { shadeWidth: 4, highlightWidth: 3 }) +
   drawShape(closedCurve('-24,24! -28,4 -20,-14 6,-18 24,-8 26,10 22,24!'), hues.white, {
     shadeWidth: 6,
     highlightWidth: 0,
@@ -37,7 +37,7 @@ const drawCannonWheel = (x: number): string =>
   [0, 60, 120]
     .map(
       (a) =>
-        `<g transform="translate(${x} 22) rotate(${a})">${outline('M0 -18L0 18', hues.wood.light, 6)}</g>`,
+        `<g transform="translate(${x} 22) rotate(${a})">${strokePath('M0 -18L0 18', hues.wood.light, 6)}</g>`,
     )
     .join('') +
   drawShape(ellipse(x, 22, 8), hues.yellow, { shadeWidth: 2, highlightWidth: 2 });
@@ -116,7 +116,7 @@ const drawFort = (): string => {
     drawShape(closedCurve('-32,72! -32,24 0,-4 32,24 32,72!'), hues.wood, {
       shadeWidth: 7,
       highlightWidth: 4,
-      innerDetails: outline('M-11 0L-11 80M11 0L11 80', hues.wood.dark, 4),
+      innerDetails: strokePath('M-11 0L-11 80M11 0L11 80', hues.wood.dark, 4),
     }) +
     fill(ellipse(17, 42, 4.5), hues.yellow.base) +
     drawShape(closedCurve('-17,-14! 17,-14! 17,8 0,22! -17,8'), hues.red, {
@@ -158,8 +158,8 @@ draw(
   110,
   130,
   () =>
-    outline('M-24 -10L-24 -28C-24 -56 24 -56 24 -28L24 -10', INK_COLOR, 22) +
-    outline('M-24 -10L-24 -28C-24 -56 24 -56 24 -28L24 -10', hues.steel.base, 12) +
+    strokePath('M-24 -10L-24 -28C-24 -56 24 -56 24 -28L24 -10', INK_COLOR, 22) +
+    strokePath('M-24 -10L-24 -28C-24 -56 24 -56 24 -28L24 -10', hues.steel.base, 12) +
     drawShape(box(-42, -14, 84, 68, 16), hues.yellow, { shadeWidth: 9, highlightWidth: 5 }) +
     fill(ellipse(0, 14, 9), INK_COLOR) +
     fill(polygon('-5,16 5,16 8,36 -8,36', 2), INK_COLOR),

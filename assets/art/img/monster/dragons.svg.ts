@@ -8,10 +8,10 @@ import {
   drawDragonMouth,
   drawDragonSegment,
   drawDragonTail,
-  drawDragonUpperHeadFromAbove,
-  drawTopDownDragonBodyPart,
   drawTopDownDragonHead,
+  drawTopDownDragonSegment,
   drawTopDownDragonTail,
+  drawTopOfDragonHead,
 } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 
@@ -19,7 +19,7 @@ import { createPicture, place } from '../../style/draw';
  * Body parts of the dragons in profile, by monster id. Each has a colour, and is either a round part or the tail.
  * Several round parts in a row form a segment.
  */
-const dragonBodyParts: Record<number, [DragonName, isJoint: boolean]> = {
+const bodyPartByMonsterId: Record<number, [DragonName, isJoint: boolean]> = {
   30220: ['teal', true],
   30240: ['teal', false],
   30222: ['red', true],
@@ -34,23 +34,23 @@ const dragonBodyParts: Record<number, [DragonName, isJoint: boolean]> = {
   30246: ['gold', false],
 };
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const draw = (path: string, size: number, art: () => string, scale = 1, angle = 0): void => {
-  pictures[path] = createPicture(size, size, place(size / 2, size / 2, scale, art, angle));
+  picturesByPath[path] = createPicture(size, size, place(size / 2, size / 2, scale, art, angle));
 };
 
 /** Creates a part of the boss at a higher resolution, because the boss is displayed at 2.5 times its size. */
 const createBossPartPicture = (art: () => string): string =>
   createPicture(200, 200, place(100, 100, 1, art), { scale: 3 });
 
-for (const [id, [name, isJoint]] of Object.entries(dragonBodyParts)) {
+for (const [id, [name, isJoint]] of Object.entries(bodyPartByMonsterId)) {
   draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonSegment : drawDragonTail)(dragonColors[name]));
 }
 // Body parts that rotate with the path are placed twice as far apart, so each picture contains two of them.
-pictures['img/monster/30221'] = createPicture(
+picturesByPath['img/monster/30221'] = createPicture(
   150,
   200,
-  [60, 140].map((y) => place(75, y, 1, () => drawTopDownDragonBodyPart(dragonColors.green))).join(''),
+  [60, 140].map((y) => place(75, y, 1, () => drawTopDownDragonSegment(dragonColors.green))).join(''),
 );
 draw('img/monster/30241', 200, () => drawTopDownDragonTail(dragonColors.green));
 
@@ -67,11 +67,13 @@ for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'd
 for (const angry of [false, true]) {
   const part = angry ? 'angry' : 'face';
   draw(`img/monster/green_top/${part}`, 200, () => drawTopDownDragonHead(dragonColors.green, angry));
-  pictures[`img/monster/divine_top/${part}`] = createBossPartPicture(() =>
-    drawDragonUpperHeadFromAbove(dragonColors.divine, angry),
+  picturesByPath[`img/monster/divine_top/${part}`] = createBossPartPicture(() =>
+    drawTopOfDragonHead(dragonColors.divine, angry),
   );
 }
-pictures['img/monster/divine_top/maw'] = createBossPartPicture(() => drawDragonMouth(dragonColors.divine));
+picturesByPath['img/monster/divine_top/maw'] = createBossPartPicture(() =>
+  drawDragonMouth(dragonColors.divine),
+);
 
 // Body parts and tails of both dragons in Dragon War, seen in profile. On the road, the player's dragon is seen from
 // above, with its head at the top.
@@ -79,15 +81,15 @@ draw('img/ModeChains/body_sl', 170, () => drawDragonSegment(dragonColors.green),
 draw('img/ModeChains/tail_sl', 170, () => drawDragonTail(dragonColors.green), 1.09);
 draw('img/ModeChains/body1_f', 170, () => drawDragonSegment(dragonColors.red), 1.13);
 draw('img/ModeChains/tail1', 170, () => drawDragonTail(dragonColors.red), 1.09);
-pictures['img/monster/runner/body'] = createPicture(
+picturesByPath['img/monster/runner/body'] = createPicture(
   120,
   90,
-  place(60, 45, 0.76, () => drawTopDownDragonBodyPart(dragonColors.green), 180),
+  place(60, 45, 0.76, () => drawTopDownDragonSegment(dragonColors.green), 180),
 );
-pictures['img/monster/runner/tail'] = createPicture(
+picturesByPath['img/monster/runner/tail'] = createPicture(
   120,
   140,
   place(60, 82, 0.82, () => drawTopDownDragonTail(dragonColors.green)),
 );
 
-export default pictures;
+export default picturesByPath;

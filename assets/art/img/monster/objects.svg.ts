@@ -1,6 +1,6 @@
 import { chestAppearances, drawChest } from '../../style/chest';
 import { dragonColors } from '../../style/dragon';
-import { createPicture, drawHighlight, drawShape, fill, line, outline, place } from '../../style/draw';
+import { createPicture, drawHighlight, drawShape, fill, line, place, strokePath } from '../../style/draw';
 import { drawKeg } from '../../style/keg';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { closedCurve, ellipse, polygon } from '../../style/path';
@@ -72,7 +72,7 @@ const drawMeteor = (): string =>
       fill(ellipse(-12, 10, 9, 7), hues.leather.dark) +
       fill(ellipse(14, 28, 8, 6), hues.leather.dark) +
       fill(ellipse(14, 4, 4, 3), hues.leather.dark) +
-      outline('M-32 30L-18 34L-10 28M2 50L4 40L12 42', hues.orange.base, 4),
+      strokePath('M-32 30L-18 34L-10 28M2 50L4 40L12 42', hues.orange.base, 4),
   });
 
 /** Creates the picture of a splintered board. */
@@ -97,8 +97,8 @@ const createBrokenHoopPicture = (): string =>
       14,
       1,
       () =>
-        outline('M-22 -4C-16 14 14 16 22 -2', INK_COLOR, 13) +
-        outline('M-22 -4C-16 14 14 16 22 -2', hues.steel.base, 6),
+        strokePath('M-22 -4C-16 14 14 16 22 -2', INK_COLOR, 13) +
+        strokePath('M-22 -4C-16 14 14 16 22 -2', hues.steel.base, 6),
     ),
   );
 const createStonePicture = (): string =>

@@ -1,5 +1,5 @@
 import { CELL } from '../../style/cells';
-import { createPicture, drawGlow, drawShape, drawThickLine, fill, line, outline } from '../../style/draw';
+import { createPicture, drawGlow, drawShape, drawThickLine, fill, line, strokePath } from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve } from '../../style/path';
 
@@ -79,6 +79,6 @@ export default {
   'img/pack/line': createPicture(
     18,
     393,
-    line('9,6 9,387', '#ffe766', 14) + outline(box(4, 2, 10, 389, 5), '#ffffff', 3),
+    line('9,6 9,387', '#ffe766', 14) + strokePath(box(4, 2, 10, 389, 5), '#ffffff', 3),
   ),
 };

@@ -131,20 +131,20 @@ const treasureShapes: Record<number, GridShape> = { 5000: GridShape.TShape };
 const getItemShape = (id: number): GridShape =>
   equipment.find((piece) => piece.id === id)?.grid ?? treasureShapes[id] ?? GridShape.One;
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 for (const id of Object.keys(itemPainters).map(Number)) {
   if (id === 2000) continue;
   const cells = shapes[getItemShape(id)];
   const size = getShapeSize(cells);
-  pictures[`img/prop/${id}`] = createPicture(
+  picturesByPath[`img/prop/${id}`] = createPicture(
     ...size,
     drawGlassBehindItem(cells) + (customItemPainters[id]?.() ?? drawItemScaledToFit(id, size)),
   );
 }
 for (const [id, shape] of BACKPACK_EXTENSION_ITEMS) {
   const cells = shapes[shape];
-  pictures[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawBackpackExtension(cells));
+  picturesByPath[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawBackpackExtension(cells));
 }
 
 /** Items as they appear in the backpack. Each picture is as large as the cells that the item occupies. */
-export default pictures;
+export default picturesByPath;

@@ -6,18 +6,18 @@ import {
   drawShape,
   drawThickLine,
   fill,
-  fillGradient,
-  outline,
+  fillWithGradient,
   place,
+  strokePath,
 } from '../../style/draw';
 import { drawHero } from '../../style/hero';
-import { heroes } from '../../style/heroAppearance';
+import { heroAppearances } from '../../style/heroAppearance';
 import { drawTrophy } from '../../style/money';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import { symbolPainters } from '../../style/symbols';
 import { drawHeldSword } from '../../style/weapons';
-import { drawZombieHead, zombies } from '../../style/zombie';
+import { drawZombieHead, zombieAppearances } from '../../style/zombie';
 
 /** Draws a wide ribbon for the title of a result screen, without the text. */
 function drawResultRibbon(width: number, height: number, hue: Hue, decoration: string): string {
@@ -95,7 +95,7 @@ const cheeringHeroDrawing =
   ]) +
   Array.from({ length: 14 }, (_, i) => {
     const ray = polygon('200,150 184,2 216,2');
-    const light = fillGradient(
+    const light = fillWithGradient(
       ray,
       [0, 2, 0, 150],
       [
@@ -106,7 +106,7 @@ const cheeringHeroDrawing =
     return `<g transform="rotate(${(i * 360) / 14} 200 150)">${light}</g>`;
   }).join('') +
   place(206, 286, 1.46, () =>
-    drawHero(heroes.shuai, {
+    drawHero(heroAppearances.shuai, {
       mood: 'happy',
       hasCape: true,
       left: 140,
@@ -130,23 +130,25 @@ const cheeringHeroDrawing =
     .join('');
 
 /** Draws the defeated hero with the winner behind him. `centerX` is the x coordinate of the group's centre. */
-const drawDefeatedHero = (winnerDrawing: string, centerX = 200): string =>
+const drawDefeatScene = (winnerDrawing: string, centerX = 200): string =>
   drawGlow(centerX, 170, 140, [
     [0, '#8f9ad0', 0.8],
     [1, '#8f9ad0', 0],
   ]) +
   winnerDrawing +
   fill(ellipse(150, 276, 96, 14), INK_COLOR, 0.3) +
-  place(150, 278, 1.2, () => drawHero(heroes.shuai, { mood: 'sad', left: 30, right: -30, head: 8 })) +
+  place(150, 278, 1.2, () =>
+    drawHero(heroAppearances.shuai, { mood: 'sad', left: 30, right: -30, head: 8 }),
+  ) +
   [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, symbolPainters.star, i * 20)).join('');
 
 const attackingDragonDrawing =
   drawThickLine('340,130 430,134 468,200 436,350', hues.red, 64) +
   place(318, 128, 1.18, () => drawDragonHead(dragonColors.red, true), 6, true);
 const attackingZombiesDrawing =
-  place(340, 200, 1.15, () => drawZombieHead(zombies.bucket), 8) +
-  place(48, 200, 1.2, () => drawZombieHead(zombies.courier), -8, true) +
-  place(268, 128, 1.8, () => drawZombieHead(zombies.king), 4);
+  place(340, 200, 1.15, () => drawZombieHead(zombieAppearances.bucket), 8) +
+  place(48, 200, 1.2, () => drawZombieHead(zombieAppearances.courier), -8, true) +
+  place(268, 128, 1.8, () => drawZombieHead(zombieAppearances.king), 4);
 
 /** Draws a plate for a short text, with notches at both ends. */
 const label = (width: number, height: number, hue: Hue): string =>
@@ -233,7 +235,7 @@ export default {
     ),
   ),
   'img/ModeChains/ui/img_sl': createPicture(400, 300, cheeringHeroDrawing),
-  'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatedHero(attackingDragonDrawing, 250)),
+  'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatScene(attackingDragonDrawing, 250)),
   // After a defeat, this dragon is displayed at the far end of the progress bar, to show how close the hero was to
   // victory.
   'img/ModeChains/ui/quarry': createPicture(
@@ -241,9 +243,9 @@ export default {
     100,
     place(52, 52, 0.42, () => drawDragonHead(dragonColors.red, true), 8, true),
   ),
-  'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatedHero(attackingZombiesDrawing)),
+  'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatScene(attackingZombiesDrawing)),
   /** The defeated hero without the winner behind him, for the result screens of mini-games. */
-  'img/results/beaten': createPicture(300, 300, drawDefeatedHero('', 150)),
+  'img/results/beaten': createPicture(300, 300, drawDefeatScene('', 150)),
   'img/ModeChains/ui/img_btembx': createPicture(
     500,
     110,
@@ -253,7 +255,7 @@ export default {
         shadeWidth: 9,
         highlightWidth: 4,
       }) +
-      outline(polygon('42,26 458,26 472,58 450,90 50,90 28,58', 6), hues.yellow.dark, 3) +
+      strokePath(polygon('42,26 458,26 472,58 450,90 50,90 28,58', 6), hues.yellow.dark, 3) +
       drawHighlight(60, 24, 16, 4, 0, 0.5),
   ),
   'img/ModeChains/game/wall': createStoneWallPicture(hues.grey),
@@ -268,9 +270,9 @@ export default {
       80,
       1,
       () =>
-        outline('M-44 -44L44 44M44 -44L-44 44', INK_COLOR, 40) +
-        outline('M-44 -44L44 44M44 -44L-44 44', hues.red.base, 28) +
-        outline('M-44 -49L-10 -15', hues.red.light, 7),
+        strokePath('M-44 -44L44 44M44 -44L-44 44', INK_COLOR, 40) +
+        strokePath('M-44 -44L44 44M44 -44L-44 44', hues.red.base, 28) +
+        strokePath('M-44 -49L-10 -15', hues.red.light, 7),
     ),
   ),
   'plorx_qiv/level/dg': createPicture(
@@ -281,9 +283,9 @@ export default {
       80,
       1,
       () =>
-        outline('M-52 4L-16 40L52 -38', INK_COLOR, 40) +
-        outline('M-52 4L-16 40L52 -38', hues.green.base, 28) +
-        outline('M-52 -1L-22 29', hues.green.light, 7),
+        strokePath('M-52 4L-16 40L52 -38', INK_COLOR, 40) +
+        strokePath('M-52 4L-16 40L52 -38', hues.green.base, 28) +
+        strokePath('M-52 -1L-22 29', hues.green.light, 7),
     ),
   ),
 };

@@ -1,6 +1,6 @@
 import { dragonColors } from '../../style/dragon';
 import { type DragonBodyPath, drawDragonBody } from '../../style/dragonBody';
-import { clip, createPicture, drawGlow, fill, fillGradient, place, withPenWidth } from '../../style/draw';
+import { clip, createPicture, drawGlow, fill, fillWithGradient, place, withPenWidth } from '../../style/draw';
 import { hues } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -19,7 +19,7 @@ const PICTURE_HEIGHT = 1700;
 const SUN_POSITION = [250, 640] as const;
 
 const sky =
-  fillGradient(
+  fillWithGradient(
     box(0, 0, PICTURE_WIDTH, 1100),
     [0, 0, 0, 950],
     [
@@ -165,7 +165,7 @@ const foreground =
   // There is little detail at the bottom, where the loading bar and the small print are displayed.
   drawGrassEdge((x) => 1392 - ((x - 375) / 375) ** 2 * 26, '#43ab45', 3, 44) +
   drawGrassEdge((x) => 1424 - ((x - 375) / 375) ** 2 * 44, '#2f9149', 8, 52) +
-  fillGradient(
+  fillWithGradient(
     box(0, 1424, PICTURE_WIDTH, PICTURE_HEIGHT - 1424),
     [0, 1424, 0, 1660],
     [

@@ -7,24 +7,24 @@ import {
 } from '../../style/dragon';
 import { createPicture, fill, line, place, withPenWidth } from '../../style/draw';
 import { drawCape, drawHeroArm, drawHeroBody, drawHeroHead, drawHeroLeg } from '../../style/hero';
-import { heroes } from '../../style/heroAppearance';
+import { heroAppearances } from '../../style/heroAppearance';
 import { hues, INK_COLOR } from '../../style/palette';
 import { ellipse } from '../../style/path';
 import { drawCloud } from '../../style/scenery';
 import { TITLE_DRAGON_SCALE, TITLE_HERO_SCALE } from '../../style/titleScales';
 import { drawHeroSword } from '../../style/weapons';
 
-const pictures: Record<string, string> = {};
+const picturesByPath: Record<string, string> = {};
 const addTitlePicture = (name: string, size: number, scale: number, art: () => string): void => {
   const side = Math.ceil(size * scale);
-  pictures[`img/start/title/${name}`] = createPicture(
+  picturesByPath[`img/start/title/${name}`] = createPicture(
     side,
     side,
     withPenWidth(5.5, () => place(side / 2, side / 2, scale, art)),
   );
 };
 
-const heroAppearance = heroes.shuai;
+const heroAppearance = heroAppearances.shuai;
 addTitlePicture('cape', 210, TITLE_HERO_SCALE, () => drawCape(heroAppearance.capeHue));
 addTitlePicture('arm', 80, TITLE_HERO_SCALE, () => drawHeroArm(heroAppearance));
 addTitlePicture('leg', 80, TITLE_HERO_SCALE, () => drawHeroLeg(heroAppearance));
@@ -48,4 +48,4 @@ addTitlePicture('lid', 200, TITLE_DRAGON_SCALE, () => drawDragonEyelid(dragonCol
 addTitlePicture('cloud', 240, 1, () => drawCloud());
 
 /** The moving parts of the title picture, which a skeleton arranges and animates. */
-export default pictures;
+export default picturesByPath;

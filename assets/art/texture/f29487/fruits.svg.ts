@@ -1,4 +1,4 @@
-import { createPicture, drawHighlight, drawShape, fill, line, outline, place } from '../../style/draw';
+import { createPicture, drawHighlight, drawShape, fill, line, place, strokePath } from '../../style/draw';
 import { createHue, type Hue, hues, INK_COLOR } from '../../style/palette';
 import { closedCurve, ellipse } from '../../style/path';
 import { fruitWidths } from './fruitWidths';
@@ -27,7 +27,7 @@ const drawHangingLeaves = (hue: Hue): string =>
       highlightWidth: 3,
     },
   );
-const fruitStem = outline('M0 -44L3 -58', INK_COLOR, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
+const fruitStem = strokePath('M0 -44L3 -58', INK_COLOR, 10) + strokePath('M0 -44L3 -58', hues.wood.base, 4);
 const drawStripes = (color: string): string =>
   [-36, -18, 0, 18, 36]
     .map((x) =>

@@ -3,7 +3,7 @@ import { Fighter } from '#kit';
 
 /** A hero whom the player can try out during a fight. */
 export default (
-  <Fighter name="RewardEvent_20" group="Neutrality" skeleton="bones/role/30300">
+  <Fighter name="RewardEvent_20" group="Neutrality" skeletonPath="bones/role/30300">
     <NPC />
   </Fighter>
 );

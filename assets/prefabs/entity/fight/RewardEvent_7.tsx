@@ -3,7 +3,7 @@ import { Fighter } from '#kit';
 
 /** A chest that contains a skill. */
 export default (
-  <Fighter name="RewardEvent_7" group="Neutrality" skeleton="bones/ui/box">
+  <Fighter name="RewardEvent_7" group="Neutrality" skeletonPath="bones/ui/box">
     <NPC />
   </Fighter>
 );

@@ -3,7 +3,7 @@ import { Fighter } from '#kit';
 
 /** A chest that offers the player buff cards. */
 export default (
-  <Fighter name="RewardEvent_9" group="Neutrality" skeleton="bones/ui/box">
+  <Fighter name="RewardEvent_9" group="Neutrality" skeletonPath="bones/ui/box">
     <NPC />
   </Fighter>
 );

@@ -4,10 +4,10 @@ import { GameSeting } from '#game/GameSeting';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { EQUIPMENT_ICON_GAP, M20_FightUIView } from '#game/module/ModeBackpackHero/view/M20_FightUIView';
 import {
+  BarFill,
   BuffStrip,
   Caption,
   CurrencyCounter,
-  FillablePicture,
   IconButton,
   Picture,
   SCREEN_SIZE,
@@ -45,7 +45,7 @@ export default (
           <Caption name="passLab" fontSize={22} y={-18} size={[210, 30]} />
         </SlicedPicture>
         <SlicedPicture name="expProgress" image="img/kit/bar_back" size={[190, 36]} x={90} y={7}>
-          <FillablePicture name="exp" image="img/kit/bar_yellow" size={[180, 26]} />
+          <BarFill name="exp" image="img/kit/bar_yellow" size={[180, 26]} />
           <Picture image="img/kit/round" size={[56, 56]} x={-96}>
             <Caption name="lvText" text="1" fontSize={28} useDigitImages />
           </Picture>

@@ -5,10 +5,10 @@ import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import {
   Backdrop,
+  BarFill,
   Button,
   Caption,
   CurrencyCounter,
-  FillablePicture,
   IconButton,
   PageBackground,
   Picture,
@@ -24,7 +24,7 @@ const BUTTON_SIZE = 96;
  * Displays what the items in the backpack give the hero every second, such as armour. While the player drags an item,
  * the text below shows how the item would change this value.
  */
-const BonusPerSecond = ({ name, icon }: { name: string; icon: string }) => (
+const BonusPerSecondLabel = ({ name, icon }: { name: string; icon: string }) => (
   <SlicedPicture name={name} image="img/kit/pill" size={BONUS_LABEL_SIZE}>
     <Picture image={icon} size={[40, 40]} x={-74} />
     <Caption name="num" text="0/s" fontSize={26} x={14} size={[120, 36]} />
@@ -56,7 +56,7 @@ export default (
           <Caption name="roundLabel" text="第1波" fontSize={26} size={[180, 40]} />
         </SlicedPicture>
         <Picture name="life" image="img/kit/life_back" size={[240, 40]} y={20}>
-          <FillablePicture name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
+          <BarFill name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
           <Caption name="hpLabel" fontSize={26} useDigitImages />
         </Picture>
         <CurrencyCounter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={20}>
@@ -64,9 +64,9 @@ export default (
         </CurrencyCounter>
         <node name="Layout" size={[620, 46]} y={-38}>
           <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={14} />
-          <BonusPerSecond name="Atk" icon="img/icon/a2002" />
-          <BonusPerSecond name="Hp" icon="img/icon/a2005" />
-          <BonusPerSecond name="Def" icon="img/icon/a2006" />
+          <BonusPerSecondLabel name="Atk" icon="img/icon/a2002" />
+          <BonusPerSecondLabel name="Hp" icon="img/icon/a2005" />
+          <BonusPerSecondLabel name="Def" icon="img/icon/a2006" />
         </node>
       </node>
 

@@ -15,7 +15,7 @@ import {
  * Items that add cells to the backpack. Each entry contains the id of the shape, and the id of the item whose picture
  * shows this shape.
  */
-const SHAPE_AND_ITEM_ID_PAIRS = [
+const SHAPE_IDS_AND_ITEM_IDS = [
   [1, 20000],
   [21, 20001],
   [22, 20002],
@@ -34,7 +34,7 @@ export default (
         <TitleBar titleNodeName="labelArr0" text="额外背包格子" size={[460, 92]} y={314} />
         <Picture image="img/kit/glow" size={[380, 380]} y={70} />
         <node name="nodeArr0" y={70} scale={0.85}>
-          {SHAPE_AND_ITEM_ID_PAIRS.map(([shape, piece]) => (
+          {SHAPE_IDS_AND_ITEM_IDS.map(([shape, piece]) => (
             <Picture name={String(shape)} image={`img/prop/${piece}`} active={false} />
           ))}
         </node>

@@ -4,7 +4,6 @@ import { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/heroes/M20_Pop_R
 import {
   AttributeRow,
   Caption,
-  CellGrid,
   CloseButton,
   Column,
   PANEL_TEXT_COLOR,
@@ -16,6 +15,7 @@ import {
   RecessedPanel,
   RichCaption,
   SlicedPicture,
+  WrappingGrid,
 } from '#kit';
 
 const ATTRIBUTE_ROW_SIZE = [300, 56] as const;
@@ -32,9 +32,9 @@ export default (
           </node>
         </RecessedPanel>
       ))}
-      <CellGrid name="attributes" gap={10} size={[610, 60]} anchor={[0.5, 1]} y={160}>
+      <WrappingGrid name="attributes" gap={10} size={[610, 60]} anchor={[0.5, 1]} y={160}>
         <AttributeRow size={ATTRIBUTE_ROW_SIZE} />
-      </CellGrid>
+      </WrappingGrid>
       <Column name="talents" gap={8} anchor={[0.5, 1]} y={26}>
         <RaisedPanel name="talent" size={[610, 64]}>
           <Picture name="icon" size={[50, 50]} x={-268} y={2} />
@@ -50,7 +50,7 @@ export default (
           />
         </RaisedPanel>
       </Column>
-      <CellGrid name="candidates" gap={16} size={[610, 180]} anchor={[0.5, 1]} y={-140}>
+      <WrappingGrid name="candidates" gap={16} size={[610, 180]} anchor={[0.5, 1]} y={-140}>
         <node name="candidate" size={[140, 170]}>
           <Tap zoomScale={0.95} />
           <Picture name="ground" size={[140, 170]} />
@@ -62,7 +62,7 @@ export default (
             <Caption text="已出战" fontSize={26} size={[126, 40]} />
           </SlicedPicture>
         </node>
-      </CellGrid>
+      </WrappingGrid>
       <CloseButton x={325} y={460} />
     </Panel>
   </Popup>

@@ -18,7 +18,7 @@ import {
   SlicedPicture,
 } from '#kit';
 
-const ROW_SIZE = [610, 72] as const;
+const TALENT_ROW_SIZE = [610, 72] as const;
 
 export default (
   <Popup name="M20_Pop_RoleInfo" view={<M20_Pop_RoleInfo UItype={GameSeting.TweenType.Not} />}>
@@ -56,8 +56,8 @@ export default (
       </RecessedPanel>
 
       <Column name="talents" gap={8} anchor={[0.5, 1]} y={170}>
-        <RaisedPanel name="talent" size={ROW_SIZE}>
-          <Picture name="icon" size={[54, 54]} x={44 - ROW_SIZE[0] / 2} y={2} />
+        <RaisedPanel name="talent" size={TALENT_ROW_SIZE}>
+          <Picture name="icon" size={[54, 54]} x={44 - TALENT_ROW_SIZE[0] / 2} y={2} />
           <RichCaption
             name="desc"
             color={PANEL_TEXT_COLOR}

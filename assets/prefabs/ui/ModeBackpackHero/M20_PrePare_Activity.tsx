@@ -6,7 +6,7 @@ import {
   Caption,
   LobbyPageBody,
   LobbyPageScrollArea,
-  LockCover,
+  LockOverlay,
   PanelText,
   Picture,
   PriceTag,
@@ -73,9 +73,9 @@ export default (
           <Button name="btn" text="进入" size={[170, 84]} x={226} y={-38}>
             <PriceTag name="price" icon="img/icon/c1" size={[100, 38]} y={-42} />
           </Button>
-          <LockCover name="mask" textNodeName="lockMsg" size={[660, 220]}>
+          <LockOverlay name="mask" textNodeName="lockMsg" size={[660, 220]}>
             <TouchBlocker />
-          </LockCover>
+          </LockOverlay>
           <Caption
             name="name"
             fontSize={38}
@@ -102,9 +102,9 @@ export default (
             />
             <Picture image="img/kit/arrow_right" size={[40, 44]} x={286} y={3} />
             {lock !== undefined && (
-              <LockCover name={lock} textNodeName="lockMsg" size={[660, 150]}>
+              <LockOverlay name={lock} textNodeName="lockMsg" size={[660, 150]}>
                 <TouchBlocker />
-              </LockCover>
+              </LockOverlay>
             )}
           </SlicedPicture>
         ))}

@@ -5,7 +5,6 @@ import { M20EquipitemList } from '#game/module/ModeBackpackHero/equipment/M20Equ
 import {
   Caption,
   CardMenu,
-  CellGrid,
   EQUIPMENT_CARD_SIZE,
   EquipmentCard,
   LOCKED_CARD_TINT,
@@ -18,6 +17,7 @@ import {
   SCREEN_SIZE,
   SlicedPicture,
   TitleBar,
+  WrappingGrid,
 } from '#kit';
 
 const CARD_GAP = 12;
@@ -36,7 +36,7 @@ const OwnedEquipmentCard = ({ name }: { name: string }) => (
   <EquipmentCard name={name} component={<M20EquipitemList />}>
     <Tap clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
     <CardMenu
-      cardNodeName={name}
+      clickHandlerNodeName={name}
       items={[
         { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
         { name: 'btnuse', text: '使用', handler: 'select' },
@@ -91,7 +91,7 @@ export default (
             />
           ))}
         </node>
-        <CellGrid
+        <WrappingGrid
           name="equipBox"
           gap={CARD_GAP}
           size={[CARD_ROW_WIDTH, 2 * EQUIPMENT_CARD_SIZE[1] + CARD_GAP]}
@@ -99,7 +99,7 @@ export default (
           y={EQUIPMENT_CARD_SIZE[1] + CARD_GAP / 2 + EQUIPPED_CARDS_Y}
         >
           <OwnedEquipmentCard name="fittedCard" />
-        </CellGrid>
+        </WrappingGrid>
       </SlicedPicture>
     </LobbyPageBody>
   </node>

@@ -47,7 +47,7 @@ const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_CARD_TI
     <Picture name="rarityImg" size={[48, 32]} x={-54} y={50} />
     <Picture name="locknode" image="img/kit/lock" size={[38, 42]} x={54} y={48} />
     <CardMenu
-      cardNodeName={name}
+      clickHandlerNodeName={name}
       items={[
         { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
         { name: 'btnuse', text: '使用', handler: 'select' },

@@ -13,7 +13,6 @@ import {
   Awning,
   Button,
   Caption,
-  CellGrid,
   GoodsIcon,
   IconButton,
   LobbyPageBody,
@@ -29,6 +28,7 @@ import {
   SCREEN_SIZE,
   SlicedPicture,
   StyledProgressBar,
+  WrappingGrid,
 } from '#kit';
 
 const OFFER_SIZE = [214, 252] as const;
@@ -53,9 +53,9 @@ const ShopSection = ({ name, text, component, subheader, children }: ShopSection
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={10} />
     <PageHeading text={text} textNodeName="title" size={[SECTION_WIDTH, 50]} />
     {subheader}
-    <CellGrid name="list" gap={OFFER_GAP} size={[SECTION_WIDTH, 260]}>
+    <WrappingGrid name="list" gap={OFFER_GAP} size={[SECTION_WIDTH, 260]}>
       {children}
-    </CellGrid>
+    </WrappingGrid>
   </node>
 );
 

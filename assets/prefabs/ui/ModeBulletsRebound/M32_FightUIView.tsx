@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode, Widget } from '#engine';
 import { M32_FightUIView } from '#game/module/ModeBulletsRebound/view/M32_FightUIView';
-import { DuelLifeBars, LevelOverlay, MESSAGE_TOP_MARGIN_BELOW_HEADER, Picture } from '#kit';
+import { DuelLifeBars, LevelOverlay, MESSAGE_TOP_MARGIN_WITH_HEADER, Picture } from '#kit';
 
 export default (
   <LevelOverlay
@@ -8,7 +8,7 @@ export default (
     view={<M32_FightUIView />}
     goal="打倒对手，子弹会反弹"
     hint="拖动瞄准，松手发射"
-    messageTopMargin={MESSAGE_TOP_MARGIN_BELOW_HEADER}
+    messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
     tutorialHandY={330}
   >
     <DuelLifeBars />

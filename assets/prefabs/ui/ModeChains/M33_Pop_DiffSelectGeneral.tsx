@@ -17,14 +17,20 @@ const BUTTON_SIZE = [570, 190] as const;
 
 interface DifficultyButtonProps {
   kind: ButtonProps['kind'];
-  difficulty: string;
+  difficultyNumber: string;
   text: string;
   descriptionLines: string[];
   isLocked?: boolean;
 }
 
-const DifficultyButton = ({ kind, difficulty, text, descriptionLines, isLocked }: DifficultyButtonProps) => (
-  <Button kind={kind} size={BUTTON_SIZE} click={{ handler: 'onBtn', data: difficulty }}>
+const DifficultyButton = ({
+  kind,
+  difficultyNumber,
+  text,
+  descriptionLines,
+  isLocked,
+}: DifficultyButtonProps) => (
+  <Button kind={kind} size={BUTTON_SIZE} click={{ handler: 'onBtn', data: difficultyNumber }}>
     <Picture image="img/ModeChains/icon_tcl" size={[140, 140]} x={-200} y={4} />
     <Caption text={text} fontSize={44} outlineWidth={5} x={70} y={44} size={[380, 60]} />
     {descriptionLines.map((line, i) => (
@@ -48,17 +54,22 @@ export default (
     <Panel name="content" title="难度选择" size={[660, 840]}>
       <node name="Layout" size={BUTTON_SIZE} y={30}>
         <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={18} />
-        <DifficultyButton kind="green" difficulty="1" text="普通" descriptionLines={['<b>初见巨龙</b>']} />
+        <DifficultyButton
+          kind="green"
+          difficultyNumber="1"
+          text="普通"
+          descriptionLines={['<b>初见巨龙</b>']}
+        />
         <DifficultyButton
           kind="blue"
-          difficulty="2"
+          difficultyNumber="2"
           text="困难"
           descriptionLines={['<b>开局可抽取全局增益</b>']}
           isLocked
         />
         <DifficultyButton
           kind="red"
-          difficulty="3"
+          difficultyNumber="3"
           text="地狱"
           descriptionLines={['<b>龙身会出现金宝箱必出S词条</b>', '<b>(需升级装备解锁S词条)</b>']}
           isLocked

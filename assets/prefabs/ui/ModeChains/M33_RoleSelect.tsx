@@ -4,7 +4,7 @@ import {
   BuffCard,
   CARD_CHOICE_BACKDROP_OPACITY,
   CardChoiceBackground,
-  LockCover,
+  LockOverlay,
   Popup,
   TitleBar,
 } from '#kit';
@@ -15,9 +15,9 @@ export default (
     <TitleBar text="选择初始英雄" titleNodeName="labelArr0" size={[520, 100]} y={320} />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard>
-        <LockCover size={[232, 460]} y={-34} active={false}>
+        <LockOverlay size={[232, 460]} y={-34} active={false}>
           <TouchBlocker />
-        </LockCover>
+        </LockOverlay>
       </BuffCard>
     </node>
   </Popup>

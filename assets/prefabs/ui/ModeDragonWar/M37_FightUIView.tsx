@@ -1,7 +1,7 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
-import { Caption, LevelOverlay, MESSAGE_TOP_MARGIN_BELOW_HEADER, SlicedPicture } from '#kit';
+import { Caption, LevelOverlay, MESSAGE_TOP_MARGIN_WITH_HEADER, SlicedPicture } from '#kit';
 
 export default (
   <LevelOverlay
@@ -9,7 +9,7 @@ export default (
     view={<M37_FightUIView />}
     goal="长得比敌人的龙更大"
     hint="拖动巨龙，选更好的门"
-    messageTopMargin={MESSAGE_TOP_MARGIN_BELOW_HEADER}
+    messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
     tutorialHandY={-560}
   >
     <SlicedPicture image="img/kit/toast" size={[320, 64]}>

@@ -3,7 +3,7 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
 import {
   LevelOverlay,
-  MESSAGE_TOP_MARGIN_BELOW_HEADER,
+  MESSAGE_TOP_MARGIN_WITH_HEADER,
   Picture,
   RichCaption,
   SlicedPicture,
@@ -16,7 +16,7 @@ export default (
     view={<M38_FightUIView />}
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
-    messageTopMargin={MESSAGE_TOP_MARGIN_BELOW_HEADER}
+    messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
     tutorialHandBottomMargin={106}
   >
     <StyledProgressBar name="my_progressbar" fillColor="green" size={[440, 40]}>

@@ -10,13 +10,13 @@ const COLUMN_WIDTH = 150;
 /** Size of a trampoline. Trampolines are as wide as their columns, so that no ball can fall between two of them. */
 const TRAMPOLINE_SIZE = [COLUMN_WIDTH, 96] as const;
 
-const getTrampolineImage = (rule: string): string => {
+const getTrampolineImagePath = (rule: string): string => {
   if (rule === PLAIN_TRAMPOLINE_CELL) return 'img/mini/cell';
   return rule.startsWith('+') ? 'img/mini/cell_good' : 'img/mini/cell_bad';
 };
 
 const Cell = ({ rule, x }: { rule: string; x: number }) => (
-  <SlicedPicture name="cell" image={getTrampolineImage(rule)} size={TRAMPOLINE_SIZE} x={x}>
+  <SlicedPicture name="cell" image={getTrampolineImagePath(rule)} size={TRAMPOLINE_SIZE} x={x}>
     {rule !== PLAIN_TRAMPOLINE_CELL && (
       <Caption text={rule} fontSize={50} outlineWidth={5} y={4} size={[132, 66]} />
     )}

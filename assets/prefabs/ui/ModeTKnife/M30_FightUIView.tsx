@@ -2,11 +2,11 @@ import { Widget } from '#engine';
 import { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
 import {
   Caption,
-  CheckBox,
+  Checkbox,
   DuelLifeBars,
   IconButton,
   LevelOverlay,
-  MESSAGE_TOP_MARGIN_BELOW_HEADER,
+  MESSAGE_TOP_MARGIN_WITH_HEADER,
   Picture,
   SlicedPicture,
 } from '#kit';
@@ -25,7 +25,7 @@ export default (
     view={<M30_FightUIView />}
     goal="用飞刀打倒对手"
     hint="向后拉，松手投掷"
-    messageTopMargin={MESSAGE_TOP_MARGIN_BELOW_HEADER}
+    messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
   >
     <DuelLifeBars />
     {createDistanceMarker('role')}
@@ -41,7 +41,7 @@ export default (
       />
     </node>
     <node name="roles" active={false}>
-      <CheckBox text="切换角色" check={{ handler: 'onClickToggle', data: '30000' }} />
+      <Checkbox text="切换角色" check={{ handler: 'onClickToggle', data: '30000' }} />
     </node>
   </LevelOverlay>
 );

@@ -1,21 +1,21 @@
 import { Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { MiniGameView } from '#game/module/moreGames/MiniGameView';
-import { CellGrid, CloseButton, LockCover, Panel, PanelText, Picture, Popup, RaisedPanel } from '#kit';
+import { CloseButton, LockOverlay, Panel, PanelText, Picture, Popup, RaisedPanel, WrappingGrid } from '#kit';
 
 const CELL_SIZE = [186, 224] as const;
 
 export default (
   <Popup name="MiniGameView" view={<MiniGameView UItype={GameSeting.TweenType.Not} />}>
     <Panel title="更多玩法" size={[660, 890]}>
-      <CellGrid name="content" gap={14} size={[590, 720]} y={-14}>
+      <WrappingGrid name="content" gap={14} size={[590, 720]} y={-14}>
         <RaisedPanel name="entry" size={CELL_SIZE}>
           <Tap zoomScale={0.95} />
           <Picture name="icon" size={[140, 140]} y={-20} />
           <PanelText name="name" fontSize={28} y={80} size={[166, 40]} />
-          <LockCover name="mask" textNodeName="lockMsg" size={CELL_SIZE} />
+          <LockOverlay name="mask" textNodeName="lockMsg" size={CELL_SIZE} />
         </RaisedPanel>
-      </CellGrid>
+      </WrappingGrid>
       <CloseButton x={310} y={427} />
     </Panel>
   </Popup>

@@ -22,7 +22,7 @@ import {
 
 const TAB_TITLES = ['每日任务', '每周任务', '成就'];
 const PROGRESS_BAR_WIDTH = 560;
-const ROW_SIZE = [620, 130] as const;
+const TASK_ROW_SIZE = [620, 130] as const;
 
 const Box = ({ index }: { index: number }) => (
   <node name={`boxes${index}`} size={[90, 110]} x={PROGRESS_BAR_WIDTH * ((index + 1) / 5 - 0.5) - 10} y={10}>
@@ -47,7 +47,7 @@ export default (
     <Panel title="任务" size={[700, 1120]}>
       <PageTabs tabTitles={TAB_TITLES} handler="onClickTab" first={1} y={440} />
       <ScrollArea name="scroll" size={[630, 730]} columnGap={10} y={-170}>
-        <RaisedPanel name="task" size={ROW_SIZE}>
+        <RaisedPanel name="task" size={TASK_ROW_SIZE}>
           <TaskItem />
           <Picture name="frame" size={[90, 90]} x={-250} y={3}>
             <Picture name="icon" size={[72, 72]} y={3} />

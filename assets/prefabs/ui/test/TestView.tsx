@@ -4,7 +4,6 @@ import { TestView } from '#game/module/test/TestView';
 import {
   Button,
   Caption,
-  CellGrid,
   CloseButton,
   PageTabs,
   Panel,
@@ -13,6 +12,7 @@ import {
   ScrollGrid,
   SlicedPicture,
   TextField,
+  WrappingGrid,
 } from '#kit';
 
 const PAGE_TITLES = ['宝石', '装备', '关卡资源'];
@@ -27,12 +27,12 @@ const NUMBER_INPUTS = [
   { name: 'RoundID', text: '波数', data: 'setRound' },
   { name: 'LevelID', text: '关卡', data: 'setLevel' },
 ];
-const MONSTER_STAT_MULTIPLIER_INPUTS = [
+const MONSTER_STAT_INPUTS = [
   { name: 'hp', text: '生命' },
   { name: 'atk', text: '攻击' },
 ];
 
-const ActionButton = ({ text, data, ...node }: NodeFields & { text: string; data: string }) => (
+const TestButton = ({ text, data, ...node }: NodeFields & { text: string; data: string }) => (
   <Button text={text} fontSize={24} size={SMALL_BUTTON_SIZE} click={{ handler: 'onBtn', data }} {...node} />
 );
 
@@ -55,9 +55,9 @@ export default (
       <SlicedPicture name="btn" image="img/kit/btn_blue" size={[166, 62]} active={false}>
         <Caption name="label" fontSize={22} y={3} size={[150, 40]} />
       </SlicedPicture>
-      <CellGrid name="layout_999" gap={8} size={[700, 130]} anchor={[0.5, 1]} y={540} />
-      <CellGrid name="layout_0" gap={8} size={[700, 200]} anchor={[0.5, 1]} y={396} />
-      <CellGrid name="layout_mode" gap={8} size={[700, 70]} anchor={[0.5, 1]} y={180} />
+      <WrappingGrid name="layout_999" gap={8} size={[700, 130]} anchor={[0.5, 1]} y={540} />
+      <WrappingGrid name="layout_0" gap={8} size={[700, 200]} anchor={[0.5, 1]} y={396} />
+      <WrappingGrid name="layout_mode" gap={8} size={[700, 70]} anchor={[0.5, 1]} y={180} />
       <PageTabs tabTitles={PAGE_TITLES} handler="onClickToggle" selectedIndex={2} y={70} />
       {[0, 1].map((i) => (
         <node name={`pages${i}`} size={PAGE_SIZE} y={-260}>
@@ -69,17 +69,17 @@ export default (
           <node size={[330, 70]} x={i % 2 ? 170 : -170} y={240 - 80 * Math.floor(i / 2)}>
             <PanelText text={text} fontSize={24} x={-130} />
             <TextField name={name} placeholder="0" size={[130, 60]} x={-25} />
-            <ActionButton text="确 认" data={data} x={105} />
+            <TestButton text="确 认" data={data} x={105} />
           </node>
         ))}
-        {MONSTER_STAT_MULTIPLIER_INPUTS.map(({ name, text }, i) => (
+        {MONSTER_STAT_INPUTS.map(({ name, text }, i) => (
           <node size={[660, 70]} y={-10 - 80 * i}>
             <PanelText text={text} fontSize={24} x={-290} />
-            <ActionButton name={`${name}_minus`} text="-" data={`${name}_minus`} x={-180} />
+            <TestButton name={`${name}_minus`} text="-" data={`${name}_minus`} x={-180} />
             <PanelText name={`${name}_value`} text="1" fontSize={28} x={-80} />
             <PanelText text="倍" fontSize={24} x={-40} />
-            <ActionButton text="+" data={`${name}_plus`} x={50} />
-            <ActionButton text="确 认" data={`${name}_save`} x={240} />
+            <TestButton text="+" data={`${name}_plus`} x={50} />
+            <TestButton text="确 认" data={`${name}_save`} x={240} />
           </node>
         ))}
         <Button

@@ -10,7 +10,7 @@ const gemIdsAndWeightsFromRing = [4002, 10, 4003, 10, 4020, 20];
 /**
  * Equipment that the ring can create, in the format id, weight, id, weight … The ids are from the table `EquipMergeLv`.
  */
-const equipmentIdsAndWeightsFromRing = [4, 10, 84, 10, 104, 10];
+const equipmentCreatedByRing = [4, 10, 84, 10, 104, 10];
 
 /**
  * Maximum number of stacks of a gem's effect. A piece of equipment can hold four gems, and some equipment has the same
@@ -86,7 +86,7 @@ export const backpackBuffs: BuffRow[] = [
   createNamedBuff(150002, 'ring: changes equipment', {
     className: 'Buff_MagicallyChangeEquip',
     weight: 0.5,
-    otherValue: equipmentIdsAndWeightsFromRing,
+    otherValue: equipmentCreatedByRing,
   }),
 
   createSocketedGemBuff(50020, Attribute.skilldam, 0.3),

@@ -292,7 +292,7 @@ export const backpackCardPoolAfterAd: WeightedIds = [
 ];
 
 /** Cards that make the score challenge easier. `score` is added to the multiplier for the player's score. */
-export const buffsForScoreChallenge: [id: number, weight: number, score: number][] = [
+export const scoreChallengeBuffs: [id: number, weight: number, score: number][] = [
   [3060, 10, 0.2],
   [3081, 10, 0.3],
   [3104, 10, 0.2],
@@ -301,7 +301,7 @@ export const buffsForScoreChallenge: [id: number, weight: number, score: number]
   [30010, 10, 0.2],
 ];
 /** Cards that make the score challenge harder. `score` is added to the multiplier for the player's score. */
-export const debuffsForScoreChallenge: [id: number, weight: number, score: number][] = [
+export const scoreChallengeDebuffs: [id: number, weight: number, score: number][] = [
   [3120, 20, 0.2],
   [3121, 20, 0.4],
   [4020, 10, 0.8],

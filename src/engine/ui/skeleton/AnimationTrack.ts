@@ -11,7 +11,7 @@ export interface TrackEntry {
   weight: number;
 }
 
-export class AnimationEntry implements TrackEntry {
+export class PlayingAnimation implements TrackEntry {
   timeScale = 1;
   weight = 1;
   /** Seconds since the start of the current repetition. */
@@ -19,7 +19,7 @@ export class AnimationEntry implements TrackEntry {
   /** Events up to this time have already been reported. */
   lastEventCheckTime = -1;
   isDone = false;
-  nextEntry: AnimationEntry | null = null;
+  nextEntry: PlayingAnimation | null = null;
 
   /**
    * `delay` is the minimum number of seconds until the animation starts. After that, it starts as soon as the previous
@@ -41,8 +41,8 @@ export class AnimationEntry implements TrackEntry {
 }
 
 export interface TrackListener {
-  onComplete(entry: TrackEntry): void;
-  onEvent(entry: TrackEntry, event: string): void;
+  onAnimationComplete(entry: TrackEntry): void;
+  onAnimationEvent(entry: TrackEntry, event: string): void;
 }
 
 /**
@@ -53,11 +53,11 @@ const MAX_ANIMATION_REPEATS_PER_FRAME = 10;
 
 /** Plays animations one after another. */
 export class AnimationTrack {
-  current: AnimationEntry | null = null;
+  current: PlayingAnimation | null = null;
 
   constructor(private readonly listener: TrackListener) {}
 
-  play(entry: AnimationEntry): void {
+  play(entry: PlayingAnimation): void {
     this.current = entry;
   }
 
@@ -70,7 +70,7 @@ export class AnimationTrack {
   }
 
   /** Adds an animation to the end of the queue. */
-  queue(entry: AnimationEntry): void {
+  queue(entry: PlayingAnimation): void {
     let last = this.current;
     while (last?.nextEntry) last = last.nextEntry;
     if (last) last.nextEntry = entry;
@@ -90,7 +90,7 @@ export class AnimationTrack {
     return true;
   }
 
-  private advanceAnimations(first: AnimationEntry, seconds: number): void {
+  private advanceAnimations(first: PlayingAnimation, seconds: number): void {
     let entry = first;
     let remainingSeconds = seconds;
     for (let round = 0; round < MAX_ANIMATION_REPEATS_PER_FRAME; round++) {
@@ -106,7 +106,7 @@ export class AnimationTrack {
         this.fireEvents(entry);
         if (this.current !== entry) return;
         if (!entry.loop) entry.isDone = true;
-        this.listener.onComplete(entry);
+        this.listener.onAnimationComplete(entry);
         // A listener may have started another animation.
         if (this.current !== entry) return;
       }
@@ -123,14 +123,14 @@ export class AnimationTrack {
     }
   }
 
-  private fireEvents(entry: AnimationEntry): void {
+  private fireEvents(entry: PlayingAnimation): void {
     const { events } = entry.animationData;
     const { lastEventCheckTime } = entry;
     entry.lastEventCheckTime = entry.time;
     for (const [time, name] of events) {
       // A listener may have removed the animation.
       if (this.current !== entry) return;
-      if (time > lastEventCheckTime && time <= entry.time) this.listener.onEvent(entry, name);
+      if (time > lastEventCheckTime && time <= entry.time) this.listener.onAnimationEvent(entry, name);
     }
   }
 }

@@ -11,7 +11,7 @@ export const VALUES_PER_BONE = BONE_PROPERTIES.length;
  * Index of `scaleX`, the first of the two scale values. Animations multiply the scale of the rest pose, but add to its
  * position and angle.
  */
-export const SCALE_X_INDEX = BONE_PROPERTIES.indexOf('scaleX');
+export const SCALE_X_PROPERTY_INDEX = BONE_PROPERTIES.indexOf('scaleX');
 
 type SlotImage = SpriteFrame | null;
 

@@ -1,6 +1,11 @@
 import type { SpriteFrame } from '../../assets';
 import type { Matrix } from '../../core/matrix';
-import { type CompiledAnimation, type CompiledRig, SCALE_X_INDEX, VALUES_PER_BONE } from './CompiledRig';
+import {
+  type CompiledAnimation,
+  type CompiledRig,
+  SCALE_X_PROPERTY_INDEX,
+  VALUES_PER_BONE,
+} from './CompiledRig';
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
 /** Number of values in a bone's transform: a, b, c, d, tx, ty. */
@@ -41,7 +46,7 @@ export class Pose {
     for (let i = 0; i < animation.bonePropertyCurves.length; i++) {
       const { target, curve } = animation.bonePropertyCurves[i];
       const value = curve.getValueAt(time);
-      if (target % VALUES_PER_BONE < SCALE_X_INDEX) bonePropertyValues[target] += value * weight;
+      if (target % VALUES_PER_BONE < SCALE_X_PROPERTY_INDEX) bonePropertyValues[target] += value * weight;
       else bonePropertyValues[target] *= 1 + (value - 1) * weight;
     }
     for (let i = 0; i < animation.alphaCurves.length; i++) {

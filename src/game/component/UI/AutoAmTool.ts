@@ -28,7 +28,7 @@ type AnimationBuilder = (
 const EASE_IN_OUT = { easing: 'sineInOut' } as const;
 
 /** Animations that repeat forever. */
-const LOOPING_ANIMATIONS: Partial<Record<AutoAmType, AnimationBuilder>> = {
+const LOOPING_ANIMATION_BUILDERS: Partial<Record<AutoAmType, AnimationBuilder>> = {
   [AutoAmType.Float]: (animation, seconds, getTarget) =>
     animation
       .by(seconds, { x: getTarget(0, 0), y: getTarget(1, 50) }, EASE_IN_OUT)
@@ -53,7 +53,7 @@ const LOOPING_ANIMATIONS: Partial<Record<AutoAmType, AnimationBuilder>> = {
 };
 
 /** Animations that run once each time the node is enabled. */
-const ENTRANCE_ANIMATIONS: Partial<
+const ENTRANCE_ANIMATION_BUILDERS: Partial<
   Record<AutoAmType, { start: Partial<Node>; addAnimation: AnimationBuilder }>
 > = {
   [AutoAmType.FadeIn]: {
@@ -101,21 +101,21 @@ export class AutoAmTool extends Component {
   resetType(type: AutoAmType): this {
     this.unschedule(this.loop);
     this.AmType = type;
-    Tween.stopAllByTarget(this.node);
+    Tween.stopTweensOf(this.node);
     this.loop();
     this.playEntrance();
     return this;
   }
 
   private readonly loop = (): void => {
-    LOOPING_ANIMATIONS[this.AmType]?.(this.tween(), this.amTime, this.getTargetValue)
+    LOOPING_ANIMATION_BUILDERS[this.AmType]?.(this.tween(), this.amTime, this.getTargetValue)
       .union()
       .repeatForever()
       .start();
   };
 
   private playEntrance(): void {
-    const entrance = ENTRANCE_ANIMATIONS[this.AmType];
+    const entrance = ENTRANCE_ANIMATION_BUILDERS[this.AmType];
     if (!entrance) return;
     this.node.setAttribute(entrance.start);
     entrance.addAnimation(this.tween().delay(this.delayTime), this.amTime, this.getTargetValue).start();

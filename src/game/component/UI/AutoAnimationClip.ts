@@ -33,7 +33,7 @@ export class AutoAnimationClip extends Component {
   }
 
   override onDisable(): void {
-    Tween.stopAllByTarget(this.node);
+    Tween.stopTweensOf(this.node);
     this.animation?.stop();
     Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }

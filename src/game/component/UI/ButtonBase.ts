@@ -77,12 +77,12 @@ export class ButtonBase extends Component {
   }
 
   override onEnable(): void {
-    this.toggleTouchListeners(true);
+    this.setTouchListenersEnabled(true);
     this.resetState();
   }
 
   override onDisable(): void {
-    this.toggleTouchListeners(false);
+    this.setTouchListenersEnabled(false);
     // The button won't be notified when the current touch ends, so restore its scale now.
     if (this.isPressed) this.repeatForeverAm();
   }
@@ -149,7 +149,7 @@ export class ButtonBase extends Component {
     this.isClick = false;
   }
 
-  private toggleTouchListeners(on: boolean): void {
+  private setTouchListenersEnabled(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this)
       .changeListener(on, 'touchend', this.onTouchEnd, this)

@@ -11,12 +11,12 @@ export class ShrinkToFit extends Component {
   /** The footer, which moves down if there is extra space. */
   @field(Node) foot: Node | null = null;
 
-  private designHeight = 0;
-  private designFooterY = 0;
+  private originalHeight = 0;
+  private originalFooterY = 0;
 
   override onLoad(): void {
-    this.designHeight = this.node.height;
-    this.designFooterY = this.foot?.y ?? 0;
+    this.originalHeight = this.node.height;
+    this.originalFooterY = this.foot?.y ?? 0;
   }
 
   override onEnable(): void {
@@ -28,8 +28,8 @@ export class ShrinkToFit extends Component {
   }
 
   private fit(): void {
-    const extraHeight = this.node.height - this.designHeight;
-    this.node.scale = Math.min(1, this.node.height / this.designHeight);
-    if (this.foot) this.foot.y = this.designFooterY - Math.max(0, extraHeight) / 2;
+    const extraHeight = this.node.height - this.originalHeight;
+    this.node.scale = Math.min(1, this.node.height / this.originalHeight);
+    if (this.foot) this.foot.y = this.originalFooterY - Math.max(0, extraHeight) / 2;
   }
 }

@@ -15,7 +15,7 @@ const STARS_PER_TIER = 5;
 const STAR_IMAGE_PATH_PREFIX = 'texture/star-icon/star';
 const TOP_TIER_STAR_IMAGE_PATH = `${STAR_IMAGE_PATH_PREFIX}12`;
 /** Seconds between the stars if they appear one after another. */
-const STAR_INTERVAL_SECONDS = 0.15;
+const STAR_REVEAL_INTERVAL_SECONDS = 0.15;
 
 /**
  * Displays a rating with up to five stars. Higher ratings start again at one star, with a different star image. The
@@ -46,7 +46,7 @@ export class Star extends Component {
       star.node.opacity = 0;
       tween(star.node)
         .stopLast()
-        .delay(oneByOne ? STAR_INTERVAL_SECONDS * index : 0)
+        .delay(oneByOne ? STAR_REVEAL_INTERVAL_SECONDS * index : 0)
         .set({ opacity: 255 })
         .start();
     });

@@ -1,12 +1,12 @@
 import {
   Component,
   component,
+  fieldWithRefresh,
   log,
   Material,
   type MaterialInstance,
   Sprite,
   type SpriteFrame,
-  watchedField,
 } from '#engine';
 
 export enum SineWaveDirection {
@@ -18,14 +18,14 @@ export enum SineWaveDirection {
 @component('SineWave', { order: -1, isUniquePerNode: true, requiredComponents: [Sprite] })
 export class SineWave extends Component {
   /** Material that draws the waves. Without it, the whole image is displayed. */
-  @watchedField(Material) effect: Material | null = null;
+  @fieldWithRefresh(Material) effect: Material | null = null;
   /** Height of the waves, relative to the height of the image. */
-  @watchedField(Number) amplitude = 0.05;
-  @watchedField(Number) angularVelocity = 10;
-  @watchedField(Number) frequency = 10;
+  @fieldWithRefresh(Number) amplitude = 0.05;
+  @fieldWithRefresh(Number) angularVelocity = 10;
+  @fieldWithRefresh(Number) frequency = 10;
   /** Height of the visible part, relative to the height of the image. */
-  @watchedField(Number) height = 0.5;
-  @watchedField(SineWaveDirection) direction = SineWaveDirection.Left;
+  @fieldWithRefresh(Number) height = 0.5;
+  @fieldWithRefresh(SineWaveDirection) direction = SineWaveDirection.Left;
   private material: MaterialInstance | null = null;
 
   override onLoad(): void {

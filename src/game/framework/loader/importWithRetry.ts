@@ -9,7 +9,7 @@ export async function importWithRetry<T>(load: () => Promise<T>): Promise<T> {
   try {
     return await load();
   } catch (error) {
-    if (!(await platform.isOnline())) throw error;
+    if (!(await platform.checkIfOnline())) throw error;
   }
   // The connection may have only just returned, so try again.
   return load().catch((cause) => {

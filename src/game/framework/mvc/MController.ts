@@ -22,14 +22,14 @@ export class MController<M extends BaseModel = BaseModel> extends BaseController
 
   /** Whether the server's date has changed since `setDay` was last called. */
   get isNewDay(): boolean {
-    return gameManager.storage.getNumber(this.dayStorageKey, 0) !== getServerDayOfMonth();
+    return gameManager.storage.getNumber(this.lastActiveDayStorageKey, 0) !== getServerDayOfMonth();
   }
 
   setDay(): void {
-    gameManager.storage.setNumber(this.dayStorageKey, getServerDayOfMonth());
+    gameManager.storage.setNumber(this.lastActiveDayStorageKey, getServerDayOfMonth());
   }
 
-  private get dayStorageKey(): string {
+  private get lastActiveDayStorageKey(): string {
     return `${this.classname}_Day`;
   }
 }

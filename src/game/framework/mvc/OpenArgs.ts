@@ -33,7 +33,7 @@ export class OpenArgs<Param = any> {
    * Whether the player can't continue without the view. In this case, loading is retried until it succeeds, and the
    * loading indicator is displayed in the meantime.
    */
-  retriesUntilLoaded = false;
+  shouldRetryUntilLoaded = false;
 
   setTab(tab: number): this {
     this.tab = tab;
@@ -87,7 +87,7 @@ export class OpenArgs<Param = any> {
   }
 
   setRetryUntilLoaded(on = true): this {
-    this.retriesUntilLoaded = on;
+    this.shouldRetryUntilLoaded = on;
     return this;
   }
 

@@ -12,7 +12,7 @@ export {
   getUILayerByView,
   getUIQueueByView,
   getViewBgmByView,
-  hasDeclaredLayer,
+  isLayerDeclaredForView,
   isViewName,
   transition,
   uilayer,

@@ -21,7 +21,7 @@ class ViewMetadata<T> {
     };
   }
 
-  hasName(name: string): boolean {
+  hasView(name: string): boolean {
     return this.valuesByName.has(name);
   }
 
@@ -41,13 +41,14 @@ const transitionByView = new ViewMetadata<TransitionClass>();
 /** Whether a node with this name is the root of a view. The view's layer and transition are looked up by the name. */
 export const isViewName = (name: string): boolean =>
   findClass(name)?.prototype instanceof BaseView ||
-  [layerByView, queueByView, transitionByView].some((declared) => declared.hasName(name));
+  [layerByView, queueByView, transitionByView].some((declared) => declared.hasView(name));
 
 /**
  * Whether a layer was declared for the view with this name. Fights need one, because the lobby would hide them on the
  * default layer.
  */
-export const hasDeclaredLayer = (name: string): boolean => layerByView.getByViewName(name) !== undefined;
+export const isLayerDeclaredForView = (name: string): boolean =>
+  layerByView.getByViewName(name) !== undefined;
 
 /** Class decorator that sets the layer of a view. */
 export const uilayer = (layer: eUILayer, name?: string) => layerByView.createDecorator(layer, name);

@@ -1,5 +1,5 @@
 import { type HttpRequest, platform } from '#engine';
-import { getResponseBody, isBinaryType, type ResponseType } from './responseTypes';
+import { getResponseBody, isBinaryResponseType, type ResponseType } from './responseTypes';
 
 type RequestFields = Record<string, unknown>;
 
@@ -52,7 +52,11 @@ export class HttpClient {
     type: ResponseType,
     noResponseMessage: string,
   ): Promise<unknown> {
-    const fullRequest = { ...request, timeoutMs: REQUEST_TIMEOUT_MS, returnsBytes: isBinaryType(type) };
+    const fullRequest = {
+      ...request,
+      timeoutMs: REQUEST_TIMEOUT_MS,
+      returnsBytes: isBinaryResponseType(type),
+    };
     const response = await platform.http(fullRequest).catch((data) => {
       throw { code: -1, msg: noResponseMessage, data } satisfies HttpFailure;
     });

@@ -1,7 +1,7 @@
 import { log } from '#engine';
 
 /** Number formats of a packet, each with its width in bytes and a function that reads the number. */
-const NUMBER_FORMATS: Record<
+const BINARY_NUMBER_FORMATS: Record<
   string,
   [width: number, read: (data: DataView, at: number) => number] | undefined
 > = {
@@ -30,7 +30,9 @@ export class MsgAdapter {
       log.error("can't read in the WriteType");
       return undefined;
     }
-    const fields = [...format].flatMap((letter) => (NUMBER_FORMATS[letter] ? [NUMBER_FORMATS[letter]] : []));
+    const fields = [...format].flatMap((letter) =>
+      BINARY_NUMBER_FORMATS[letter] ? [BINARY_NUMBER_FORMATS[letter]] : [],
+    );
     const length = fields.reduce((sum, [width]) => sum + width, 0);
     if (this.offset + length > data.byteLength) return undefined;
     return fields.map(([width, read]) => {

@@ -4,7 +4,7 @@ import { NotifyID } from '#game/NotifyID';
 import { TimeDelay, type Watcher } from './TimeDelay';
 
 /** Maximum length of a day in ms. The day on which daylight saving time ends has 25 hours. */
-const LONGEST_DAY_MS = 25 * 3_600_000;
+const MAX_DAY_LENGTH_MS = 25 * 3_600_000;
 
 /** Provides the game's clocks (frames, game time, server time) and timers. Sends an event at local midnight. */
 class GameClock {
@@ -149,7 +149,7 @@ class GameClock {
     const now = this.serverTimeMs;
     // If the device's clock was set back, calculate the next midnight again. Ignore small corrections, otherwise the
     // same midnight would be announced twice.
-    if (this.midnight - now > LONGEST_DAY_MS) this.midnight = getNextMidnight(now);
+    if (this.midnight - now > MAX_DAY_LENGTH_MS) this.midnight = getNextMidnight(now);
     if (now <= this.midnight) return;
     this.midnight = getNextMidnight(now);
     Notifier.send(NotifyID.Time_NewDay);

@@ -18,14 +18,14 @@ export class EssentialFileLoader {
    * Maps the `isWanted` function of each load that the player is waiting for to the time of its first failure. The time
    * is infinity if the load hasn't failed, or if the device is offline.
    */
-  private readonly firstFailureTimeByLoad = new Map<() => boolean, number>();
+  private readonly firstLoadFailureTimes = new Map<() => boolean, number>();
 
   /** @param onMissing - Called once for each file that no longer exists. */
   constructor(private readonly onMissing: (error: Error) => void) {}
 
-  get shouldPlayerWait(): boolean {
-    for (const [isWanted, failingSince] of this.firstFailureTimeByLoad) {
-      if (!isWanted()) this.firstFailureTimeByLoad.delete(isWanted);
+  get isPlayerWaitingForFile(): boolean {
+    for (const [isWanted, failingSince] of this.firstLoadFailureTimes) {
+      if (!isWanted()) this.firstLoadFailureTimes.delete(isWanted);
       else if (platform.now() - failingSince < LOAD_FAILURE_TIMEOUT_MS) return true;
     }
     return false;
@@ -33,8 +33,8 @@ export class EssentialFileLoader {
 
   /** Makes the player wait for something that is loaded elsewhere, until `isWanted` returns false. */
   add(isWanted: () => boolean): void {
-    if (!this.firstFailureTimeByLoad.has(isWanted))
-      this.firstFailureTimeByLoad.set(isWanted, Number.POSITIVE_INFINITY);
+    if (!this.firstLoadFailureTimes.has(isWanted))
+      this.firstLoadFailureTimes.set(isWanted, Number.POSITIVE_INFINITY);
   }
 
   load(path: string, isWanted: () => boolean, done: LoadCallback<Prefab>, wasMissing = false): void {
@@ -48,16 +48,16 @@ export class EssentialFileLoader {
         Time.delay(LOAD_RETRY_DELAY_SECONDS, () => this.load(path, isWanted, done, isMissing));
         return;
       }
-      this.firstFailureTimeByLoad.delete(isWanted);
+      this.firstLoadFailureTimes.delete(isWanted);
       done(error, prefab);
     });
   }
 
   private async onLoadFailure(isWanted: () => boolean): Promise<void> {
-    const isOnline = await platform.isOnline();
-    const failingSince = this.firstFailureTimeByLoad.get(isWanted);
+    const isOnline = await platform.checkIfOnline();
+    const failingSince = this.firstLoadFailureTimes.get(isWanted);
     if (failingSince === undefined) return;
-    this.firstFailureTimeByLoad.set(
+    this.firstLoadFailureTimes.set(
       isWanted,
       isOnline ? Math.min(failingSince, platform.now()) : Number.POSITIVE_INFINITY,
     );

@@ -42,7 +42,7 @@ export class LayerRoots {
   }
 
   /** Resizes the layers, and the views that fill them, to the visible area. */
-  resize(): void {
+  fitToWindow(): void {
     const { width, height } = director.windowSize;
     for (const layer of this.layerNodes.values()) {
       const oldSize = layer.size.clone();

@@ -20,7 +20,7 @@ export function offerPageReload(): void {
  * load.
  */
 async function reloadPage(): Promise<void> {
-  if (await platform.isOnline()) platform.reload();
+  if (await platform.checkIfOnline()) platform.reload();
   else showNetworkError();
 }
 

@@ -45,7 +45,7 @@ export class LobbyBadges {
       equip.push(`equip_${id}`);
     for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero })) role.push(`role_${id}`);
     for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
-      fight.push(...wave.map((requiredWave, i) => getBoxBadgeKey(i, lvid, requiredWave)));
+      fight.push(...wave.map((requiredWave, i) => getRewardBoxBadgeKey(i, lvid, requiredWave)));
       this.rewardmark.push(...this.getClaimableBoxBadgeKeys(lvid));
     }
     const menunodes = Notifier.call(CallID.M20_GetMenuView)?.menunodes ?? [];
@@ -77,9 +77,9 @@ export class LobbyBadges {
     const wave = lvid <= rVo.curPassLv ? (Cfg.BagModeLv.find({ lvid })?.wave ?? []) : [];
     const isClaimable = (requiredWave: number, i: number) =>
       requiredWave <= this.mode.getLvMaxRound(lvid) && !this.mode.getLvRewardData(lvid, i);
-    return wave.flatMap((mark, i) => (isClaimable(mark, i) ? getBoxBadgeKey(i, lvid, mark) : []));
+    return wave.flatMap((mark, i) => (isClaimable(mark, i) ? getRewardBoxBadgeKey(i, lvid, mark) : []));
   }
 }
 
-const getBoxBadgeKey = (box: number, lvid: number, requiredWave: number): string =>
+const getRewardBoxBadgeKey = (box: number, lvid: number, requiredWave: number): string =>
   `fight_${box}|${lvid}|${requiredWave}`;

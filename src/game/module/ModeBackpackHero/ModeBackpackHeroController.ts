@@ -1,6 +1,6 @@
 import { RoleId, TaskId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
-import { findShopCard } from '#game/config/shopCards';
+import { findSubscriptionCard } from '#game/config/subscriptionCards';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -14,7 +14,7 @@ import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './energy/count
 import { getLobbyPagePath } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { requestAdImageUrl } from './requestAdImageUrl';
-import { createRunLoadingScreen } from './runs/createRunLoadingScreen';
+import { getRunLoadingScreenContent } from './runs/getRunLoadingScreenContent';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 /**
@@ -23,13 +23,13 @@ const VIEW_FOLDER = 'ui/ModeBackpackHero/';
  */
 const FIGHT_VIEW_NAMES = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
 /** For each daily energy offer, the setting in `switchVo` that limits its purchases. */
-const SETTING_NAME_BY_ENERGY_OFFER = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
+const LIMIT_SETTING_BY_ENERGY_OFFER = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
 
 /** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
   /** Whether the platform launched the game to let the player try a single level. */
-  isTrialSession = false;
+  isSingleLevelTrial = false;
 
   constructor() {
     super();
@@ -74,17 +74,17 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private checkDailyData(): void {
-    if (Manager.vo.userVo.dailyData.isnewday) this.startNewDay();
+    if (Manager.vo.userVo.dailyData.isnewday) this.resetForNewDay();
     this.checkEnergy();
     if (this.mode.fightinfopack.has('role')) return;
     this.mode.unlockRole(RoleId.FirstHero);
     this.mode.useRole(RoleId.FirstHero);
   }
 
-  private startNewDay(): void {
+  private resetForNewDay(): void {
     const { dailyAdpack, shopGoodspck } = this.mode;
     for (const bag of [dailyAdpack, shopGoodspck]) for (const key of bag.keys) bag.del(key);
-    for (const [key, offer] of Object.entries(SETTING_NAME_BY_ENERGY_OFFER)) {
+    for (const [key, offer] of Object.entries(LIMIT_SETTING_BY_ENERGY_OFFER)) {
       const [, , maxPerDay] = Manager.vo.switchVo[offer];
       dailyAdpack.addGoods(key, maxPerDay);
     }
@@ -112,7 +112,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.BACKPACKHERO) return;
-    preloadBehindLoadingScreen(createRunLoadingScreen(args.param ?? {}), args);
+    preloadBehindLoadingScreen(getRunLoadingScreenContent(args.param ?? {}), args);
     UIManager.Open(
       `${VIEW_FOLDER}M20_FightScene`,
       args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
@@ -120,7 +120,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private onTrialStarted(): void {
-    this.isTrialSession = true;
+    this.isSingleLevelTrial = true;
   }
 
   /**
@@ -130,7 +130,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private backToMain(): void {
     const { curActivity, PlayingLv } = this.mode;
     if (curActivity?.prefab) UIManager.OpenInQueue(curActivity.prefab);
-    if (!curActivity) this.isTrialSession = false;
+    if (!curActivity) this.isSingleLevelTrial = false;
     Notifier.send(ListenID.Fight_SetPause, true);
     for (const view of FIGHT_VIEW_NAMES)
       if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
@@ -155,7 +155,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
    * chapter without a fight.
    */
   private addSubscriptionSweeps({ id }: Readonly<PayShopRow>): void {
-    const sweeps = findShopCard(id)?.sweeps;
+    const sweeps = findSubscriptionCard(id)?.sweeps;
     if (!sweeps) return;
     this.mode.rVo.dailyData.sweep_count += sweeps;
     Manager.leveMgr.vo.dailyData.sweep_count += sweeps;

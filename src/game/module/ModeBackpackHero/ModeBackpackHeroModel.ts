@@ -15,7 +15,7 @@ import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import { AdRewards } from './adReward/AdRewards';
-import { BackpackRecord } from './BackpackRecord';
+import { BackpackProgress } from './BackpackProgress';
 import { EquipmentUnlocks } from './EquipmentUnlocks';
 import { fightHeroBuff, getUnlockBuff } from './fightBuffs';
 import type { pickOffers } from './game/randomOffers/pickOffers';
@@ -35,7 +35,7 @@ const MERGE_LEVEL_WITH_ITEM_VARIANTS = 4;
  * Prefixes of the IDs of offers whose purchase limit applies to the whole day. The limits of all other offers are reset
  * when the shop is refreshed.
  */
-const OFFER_ID_PREFIXES_WITH_DAILY_LIMIT = ['100', '101', '200', '300'];
+const LIMITED_OFFER_ID_PREFIXES = ['100', '101', '200', '300'];
 
 /**
  * The player's progress outside of fights: equipment, fragments, heroes, watched ads and the remaining daily purchases.
@@ -101,7 +101,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   /** Counters that are reset every day. */
   dailyAdpack!: KnapsackVo.Mgr;
   userEquipPack!: UserEquipPack;
-  recordVo!: BackpackRecord;
+  recordVo!: BackpackProgress;
 
   /** Picks random offers for the backpack. Set when the battle code is loaded. */
   fightPropWidth!: (...how: ParametersAfterFirst<typeof pickOffers>) => ReturnType<typeof pickOffers>;
@@ -114,7 +114,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   private readonly equipmentUnlocks = new EquipmentUnlocks(this);
   private readonly lobbyBadges = new LobbyBadges(this);
 
-  get rVo(): BackpackRecord['vo'] {
+  get rVo(): BackpackProgress['vo'] {
     return this.recordVo.vo;
   }
 
@@ -136,7 +136,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
 
   /** Called when the login is finished. The item bags, such as `fightinfopack`, must already exist. */
   loginFinish(): void {
-    this.recordVo = new BackpackRecord(this);
+    this.recordVo = new BackpackProgress(this);
     this.importOldProgress();
     this.userEquipPack = new UserEquipPack(this);
     if (this.userEquipPack.size === 0) this.giveStartingEquipment();
@@ -276,7 +276,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   /** Number of watched ads that the player hasn't exchanged for a reward yet. */
-  get unspentAdViewCount(): number {
+  get redeemableAdViewCount(): number {
     return this.fightinfopack.has(this.watchedAdCountKey);
   }
 
@@ -296,10 +296,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
    * up none and returns -1.
    */
   useAdCount(count: number): number {
-    if (this.unspentAdViewCount < count) return -1;
+    if (this.redeemableAdViewCount < count) return -1;
     void this.fightinfopack.useUp(this.watchedAdCountKey, count);
     this.updateAdReward();
-    return this.unspentAdViewCount;
+    return this.redeemableAdViewCount;
   }
 
   /**
@@ -323,7 +323,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   cleanShopdata(): void {
     for (const id of this.shopGoodspck.keys) this.shopGoodspck.del(id);
     for (const key of this.dailyAdpack.keys) {
-      if (key.includes('limit') && !OFFER_ID_PREFIXES_WITH_DAILY_LIMIT.includes(key.slice(0, 3)))
+      if (key.includes('limit') && !LIMITED_OFFER_ID_PREFIXES.includes(key.slice(0, 3)))
         this.dailyAdpack.del(key);
     }
   }

@@ -8,7 +8,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { type LoadingScreenContent, ModeController } from '#game/module/fight/ModeController';
 import type { Level } from '#game/vo/Level';
 import type { ChapterParam } from './game/ChapterWorld';
-import { getFieldAssetPaths, getLevelTitle, HERO_OR_WEAPON_CHOICE_VIEW_PATH } from './levelInfo';
+import { getBattlefieldAssetPaths, getLevelTitle, HERO_OR_WEAPON_CHOICE_VIEW_PATH } from './levelInfo';
 import { ModeChainsModel } from './ModeChainsModel';
 
 /** Opens chapter fights. Other parts of the game use this controller to access the player's chapter progress. */
@@ -32,7 +32,7 @@ export class ModeChainsController extends ModeController<ModeChainsModel> {
     param,
   }: MVC.OpenArgs<ChapterParam | null>): LoadingScreenContent | null {
     const level = Cfg.BagModeLv.get(param?.id ?? 0);
-    return level ? { title: getLevelTitle(level), assetPaths: getFieldAssetPaths(level) } : null;
+    return level ? { title: getLevelTitle(level), assetPaths: getBattlefieldAssetPaths(level) } : null;
   }
 
   override closeGame(): void {

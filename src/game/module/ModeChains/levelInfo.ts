@@ -20,7 +20,7 @@ export const getLevelTitle = (level: Readonly<BagModeLvRow>): string =>
  * Returns the paths of the assets that must be loaded before the field becomes visible, such as the ground, the hero,
  * and the dragon's head and segments.
  */
-export function getFieldAssetPaths({ sceneMap, pathId }: Readonly<BagModeLvRow>): string[] {
+export function getBattlefieldAssetPaths({ sceneMap, pathId }: Readonly<BagModeLvRow>): string[] {
   const path = Cfg.dragonPath.get(pathId);
   const hero = Cfg.RoleUnlock.get(path?.roleId ?? RoleId.ChapterHero);
   const [head, section] = Cfg.bagMonsterLv

@@ -23,9 +23,9 @@ const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRec
     4002: 'tideRecordFreshTime2',
   };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
-const LEVEL_LOCK_AFTER_EXIT_SECONDS = 1800;
+const LEVEL_LOCK_SECONDS_AFTER_EXIT = 1800;
 /** Type of the golden chest card pool. The `adBuffPool` column lists its cards. */
-const GOLDEN_CHEST_CARD_POOL_TYPE = 2;
+const GOLDEN_CHEST_POOL_TYPE = 2;
 const BOSS_DRAGON_ID = 999999910;
 const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
 
@@ -87,7 +87,7 @@ export class TideDefendModel extends MVC.BaseModel {
   /** Whether the level is still locked because the player left it a short time ago. */
   bShowAd(level: number): boolean {
     const elapsed = this.getSecondsSinceLevelExit(level);
-    return elapsed > 0 && elapsed < LEVEL_LOCK_AFTER_EXIT_SECONDS;
+    return elapsed > 0 && elapsed < LEVEL_LOCK_SECONDS_AFTER_EXIT;
   }
 
   bShowAdNew(level: number): boolean {
@@ -102,7 +102,7 @@ export class TideDefendModel extends MVC.BaseModel {
   /** Returns the number of minutes until the player can enter the level again, or 0 if the level isn't locked. */
   getMinutesUntilUnlock(level: number): number {
     return this.bShowAd(level)
-      ? Math.ceil((LEVEL_LOCK_AFTER_EXIT_SECONDS - this.getSecondsSinceLevelExit(level)) / 60)
+      ? Math.ceil((LEVEL_LOCK_SECONDS_AFTER_EXIT - this.getSecondsSinceLevelExit(level)) / 60)
       : 0;
   }
 
@@ -129,6 +129,6 @@ export class TideDefendModel extends MVC.BaseModel {
   private getPool(type: number): WeightedIds | undefined {
     const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
     const row = rows.find(({ lv }) => lv?.includes(this.miniGameCfg?.id ?? 0)) ?? rows[0];
-    return type === GOLDEN_CHEST_CARD_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
+    return type === GOLDEN_CHEST_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
   }
 }

@@ -22,12 +22,14 @@ export class Activity_SignInView extends Pop {
   @field(Node) days!: Node;
 
   override setInfo(): void {
-    const { currentDay, hasSignedInToday } = this;
+    const { currentSignInDay, hasSignedInToday } = this;
     Cfg.sign.getArray().forEach(({ id }, i) => {
       const cell = this.days.findOrAddChild(i);
-      const isClaimable = id === currentDay && !hasSignedInToday;
+      const isClaimable = id === currentSignInDay && !hasSignedInToday;
       cell.getComByChild(Label, 'title')!.string = formatStr('第%s天', id);
-      cell.getChildByName('claimed')!.setActive(id < currentDay || (id === currentDay && hasSignedInToday));
+      cell
+        .getChildByName('claimed')!
+        .setActive(id < currentSignInDay || (id === currentSignInDay && hasSignedInToday));
       const { width, height } = this.days.children[0];
       if (isClaimable)
         cell.setContentSize(width + CLAIMABLE_CELL_EXTRA_SIZE, height + CLAIMABLE_CELL_EXTRA_SIZE);
@@ -38,15 +40,15 @@ export class Activity_SignInView extends Pop {
 
   /** Click handler of the claim buttons. `data` is "1" after a rewarded ad, which doubles the reward. */
   override onBtn(_event: unknown, data: string): void {
-    const { currentDay } = this;
-    const [item, count] = Cfg.sign.get(currentDay)?.signReward[0] ?? [];
+    const { currentSignInDay } = this;
+    const [item, count] = Cfg.sign.get(currentSignInDay)?.signReward[0] ?? [];
     if (this.hasSignedInToday || !item) return;
     const amount = data === '1' ? 2 * count! : count!;
     Notifier.send(ListenID.CatGame_GetCoin_Onready, item, amount);
     const { name } = Cfg.CurrencyConfig.get(item)!;
     void AlertManager.showNormalTips(formatStr('获得%s%s', name, amount));
     Manager.vo.knapsackVo.addGoods(SIGN_IN_COUNT_KEY, 1, GameSeting.GoodsType.System);
-    Manager.vo.userVo.dailyData.isSign = currentDay;
+    Manager.vo.userVo.dailyData.isSign = currentSignInDay;
     Manager.vo.saveUserData();
     this.close();
   }
@@ -55,7 +57,7 @@ export class Activity_SignInView extends Pop {
     return !!Manager.vo.userVo.dailyData.isSign;
   }
 
-  private get currentDay(): number {
+  private get currentSignInDay(): number {
     return Manager.vo.knapsackVo.has(SIGN_IN_COUNT_KEY) + (this.hasSignedInToday ? 0 : 1);
   }
 }

@@ -43,7 +43,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
     this.title.string = this.isLive ? '直播福袋兑换' : '兑换码';
     this.code.placeholder = this.isLive ? LIVE_STREAM_CODE_HINT : '请输入兑换码';
     const platformCode = this.isLive ? Notifier.call(CallID.Platform_CdKey) : undefined;
-    if (platformCode && !this.redeemedCodes.liveStreamCodes.has(platformCode))
+    if (platformCode && !this.redeemedCodes.usedLiveStreamCodes.has(platformCode))
       this.code.string = platformCode;
   }
 
@@ -70,14 +70,14 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
    */
   private async redeemLiveStreamCode(gift: string): Promise<void> {
     if (!gift) return void AlertManager.showNormalTips(LIVE_STREAM_CODE_HINT);
-    if (this.redeemedCodes.liveStreamCodes.has(gift))
+    if (this.redeemedCodes.usedLiveStreamCodes.has(gift))
       return void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
     if (this.isRedeeming) return;
     this.isRedeeming = true;
     try {
       const code = await receiveLiveGift(gift);
       if (!code || !this.tryToGrantRewards(code)) return;
-      this.redeemedCodes.liveStreamCodes.add(gift);
+      this.redeemedCodes.usedLiveStreamCodes.add(gift);
       Manager.storage.setString('record_live_gift_code', code);
       Notifier.send(ListenID.Event_SetUserProperty, 'user_set', { receiveLiveGift: code });
     } catch (message) {

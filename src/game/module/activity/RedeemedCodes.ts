@@ -24,7 +24,7 @@ function getDailyCodeKeys(code: string): string[] {
 
 /** Remembers which codes were redeemed on this device. The view creates a new instance each time it opens. */
 export class RedeemedCodes {
-  readonly liveStreamCodes = usedLiveGiftCodes;
+  readonly usedLiveStreamCodes = usedLiveGiftCodes;
   private readonly timeLimitedCodes = new StoredList('GetExchangeCode');
   private readonly dailyCodes = new StoredList('daily_code_list');
   /** Whether codes that were redeemed on earlier days can be used again. */

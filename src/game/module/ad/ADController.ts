@@ -14,7 +14,7 @@ import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk'
 import { withoutRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ADModel, VideoType } from './ADModel';
-import { updateRemainingShares } from './videoToShare';
+import { updateRemainingShareCounts } from './videoToShare';
 
 const AD_COUPON_ID = CurrencyConfigDefine.adcoupons_out;
 const AD_COUPON_DIALOG_TYPE = GameSeting.PopViewType.ADCouponsConfig;
@@ -40,9 +40,9 @@ export class ADController extends MVC.MController<ADModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.handleAdRequest, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
-    Notifier.changeListener(on, ListenID.Login_Finish, updateRemainingShares, this, PriorHighest);
+    Notifier.changeListener(on, ListenID.Login_Finish, updateRemainingShareCounts, this, PriorHighest);
     // Update the limits with a low priority, because the daily data has to be reset first.
-    Notifier.changeListener(on, NotifyID.Time_NewDay, updateRemainingShares, this, PriorLow);
+    Notifier.changeListener(on, NotifyID.Time_NewDay, updateRemainingShareCounts, this, PriorLow);
     Notifier.changeCall(on, CallID.Ad_VideoType, this.getAdType, this);
     Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.getWatchedAdCount, this);
   }

@@ -26,7 +26,7 @@ export function getAvailableShareId(scene: videoToShareScene): number | undefine
  * Updates how many more times the player can share the game today. If the limit was lowered, the new limit applies
  * immediately. If it was raised, it applies from the next day.
  */
-export function updateRemainingShares(): void {
+export function updateRemainingShareCounts(): void {
   const { switchVo, userVo } = Manager.vo;
   const previousShares = userVo.dailyData.videoToShare;
   const remainingShares: Record<number, number> = {};

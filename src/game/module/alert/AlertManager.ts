@@ -9,9 +9,9 @@ import { SettingModel } from '#game/module/setting/SettingModel';
 import { GameUtil } from '#game/util/GameUtil';
 import { AlertQueue } from './AlertQueue';
 import type { CommonAlertParams } from './CommonAlert';
-import { copyWithVectors } from './copyWithVectors';
+import { copyIncludingVectors } from './copyIncludingVectors';
 import { DialogBox } from './DialogBox';
-import { getItemAlertMuteKey, type ItemAlertParams, ItemAlertType } from './itemAlertMute';
+import { getMutedAlertStorageKey, type ItemAlertParams, ItemAlertType } from './itemAlertMute';
 import { NormalTips } from './NormalTips';
 import type { SelectAlertParams } from './SelectAlert';
 import { type HurtTipOptions, showDamageNumber } from './showDamageNumber';
@@ -66,28 +66,28 @@ const DESCRIPTION_TEXT_WIDTH = 260;
 /** Shows short messages (tips) and dialogs to the player. */
 export class AlertManager {
   private static readonly tipPool = new TipPool('ui/common/alert/tip');
-  private static readonly gameTipPool = new TipPool('ui/common/alert/gametip');
+  private static readonly fightTipPool = new TipPool('ui/common/alert/gametip');
   private static readonly descriptionTipPool = new TipPool('ui/common/alert/AlertDesc');
-  private static readonly fighterTextPool = new TipPool('ui/common/alert/TipsText');
+  private static readonly floatingTextPool = new TipPool('ui/common/alert/TipsText');
   private static readonly alertQueues: Record<AlertType, AlertQueue> = {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
   };
   /** The tip that `showNormalTipsOnce` is currently loading or displaying. */
-  private static currentTip: { tip?: Node } | null = null;
+  private static currentTipRequest: { tip?: Node } | null = null;
 
   /**
    * Whether `showNormalTipsOnce` can show a tip. A previous tip no longer counts if it was destroyed together with its
    * parent.
    */
   private static get canShow(): boolean {
-    return !AlertManager.currentTip || AlertManager.currentTip.tip?.isValid === false;
+    return !AlertManager.currentTipRequest || AlertManager.currentTipRequest.tip?.isValid === false;
   }
 
   /** Shows a message that rises and fades out. */
   static async showNormalTips(text: string, requested: NormalTipOptions = {}): Promise<void> {
-    const options = copyWithVectors(requested);
-    const pool = options.isgameUI ? AlertManager.gameTipPool : AlertManager.tipPool;
+    const options = copyIncludingVectors(requested);
+    const pool = options.isgameUI ? AlertManager.fightTipPool : AlertManager.tipPool;
     const tip = await pool.take();
     if (!tip) return;
     const currency = options.currencyID ? Cfg.CurrencyConfig.get(options.currencyID) : undefined;
@@ -119,10 +119,10 @@ export class AlertManager {
     if (!AlertManager.canShow) return;
     const { x, y } = position;
     const tipRequest: { tip?: Node } = {};
-    AlertManager.currentTip = tipRequest;
+    AlertManager.currentTipRequest = tipRequest;
     const tip = await AlertManager.tipPool.take();
     if (!tip) {
-      AlertManager.currentTip = null;
+      AlertManager.currentTipRequest = null;
       return;
     }
     tipRequest.tip = tip;
@@ -140,7 +140,7 @@ export class AlertManager {
     };
     animateTip(tip, motion, () => {
       AlertManager.tipPool.put(tip);
-      AlertManager.currentTip = null;
+      AlertManager.currentTipRequest = null;
     });
   }
 
@@ -166,13 +166,13 @@ export class AlertManager {
 
   /** Shows a damage or healing number above a fighter. */
   static showHurtTips(value: number | string, options: HurtTipOptions = {}, isCrit = false): void {
-    if (SettingModel.instance.toggle.hurtTips) showDamageNumber(value, copyWithVectors(options), isCrit);
+    if (SettingModel.instance.toggle.hurtTips) showDamageNumber(value, copyIncludingVectors(options), isCrit);
   }
 
   /** Shows a speech bubble above a fighter. */
   static showDialogBox(text: string | number, requested: HurtTipOptions = {}): void {
     if (!SettingModel.instance.toggle.hurtTips) return;
-    const options = copyWithVectors(requested);
+    const options = copyIncludingVectors(requested);
     const item = NodePool.spawn('ui/common/DialogBox');
     item.setNodeAssetFinishCall((node) => {
       const parent = options.parent ?? Game.mgr?.topUINode;
@@ -188,8 +188,8 @@ export class AlertManager {
     text: string,
     requested: { parent: Node; [name: string]: unknown },
   ): Promise<void> {
-    const attributes = copyWithVectors(requested);
-    const pool = AlertManager.fighterTextPool;
+    const attributes = copyIncludingVectors(requested);
+    const pool = AlertManager.floatingTextPool;
     const node = await pool.take();
     if (!node) return;
     if (!isValid(attributes.parent)) return pool.put(node);
@@ -227,13 +227,13 @@ export class AlertManager {
   static showItemAlert(params: ItemAlertParams): void {
     const requested = params.type === ItemAlertType.NotEnough ? { ...params, confirm: () => {} } : params;
     const today = GameUtil.dateFormat(platform.now());
-    if (Manager.storage.getString(getItemAlertMuteKey(params)) === today) requested.confirm?.();
+    if (Manager.storage.getString(getMutedAlertStorageKey(params)) === today) requested.confirm?.();
     else UIManager.Open('ui/common/alert/ItemAlert', MVC.openArgs().setParam(requested));
   }
 
   /** Shows an explanation at a position on the screen. */
   static showCommonTips(str: string, worldPos: Point, maxWidth = 250, fontSize = 16): void {
-    const params = copyWithVectors({ str, worldPos, maxWidth, fontSize });
+    const params = copyIncludingVectors({ str, worldPos, maxWidth, fontSize });
     UIManager.Open('ui/common/CommonTipsView', MVC.openArgs().setParam(params).setIsNeedLoading(false));
   }
 

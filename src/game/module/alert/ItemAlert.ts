@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { getItemAlertMuteKey, type ItemAlertParams } from './itemAlertMute';
+import { getMutedAlertStorageKey, type ItemAlertParams } from './itemAlertMute';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -35,7 +35,7 @@ export class ItemAlert extends MVC.BaseView<ItemAlertParams> {
 
   override onClose(): void {
     if (!this.toggle.isChecked) return;
-    Manager.storage.setString(getItemAlertMuteKey(this.params), GameUtil.dateFormat(platform.now()));
+    Manager.storage.setString(getMutedAlertStorageKey(this.params), GameUtil.dateFormat(platform.now()));
   }
 
   override onClickFrame(): void {

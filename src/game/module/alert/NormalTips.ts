@@ -6,7 +6,7 @@ const BACKGROUND_PADDING = 36;
 /** Vertical distance between two tips at the same position, in px. */
 const TIP_GAP = 10;
 /** Seconds that an older tip takes to move up. */
-const TIP_MOVE_UP_SECONDS = 0.15;
+const TIP_RISE_SECONDS = 0.15;
 /**
  * Two tips count as being at the same position if their vertical distance is at most this, in px. Tips rise slowly, so
  * the older tip is always a little higher.
@@ -58,7 +58,7 @@ export class NormalTips extends Component {
     for (const tip of older) {
       if (tip.y >= maxTipY) return;
       maxTipY = tip.y + 2 * height;
-      tween(tip).by(TIP_MOVE_UP_SECONDS, { y: height }).start();
+      tween(tip).by(TIP_RISE_SECONDS, { y: height }).start();
     }
   }
 }

@@ -93,14 +93,14 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
   }
 
   onConfirm(): void {
-    this.saveAnswer(RememberedAnswer.Confirm);
+    this.handleAnswer(RememberedAnswer.Confirm);
     this.args.clickconfirm?.();
     this.args.confirm?.();
     this.close();
   }
 
   onCancel(): void {
-    this.saveAnswer(RememberedAnswer.Cancel);
+    this.handleAnswer(RememberedAnswer.Cancel);
     this.args.cancel?.();
     this.close();
   }
@@ -109,7 +109,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     this.close();
   }
 
-  private saveAnswer(answer: RememberedAnswer): void {
+  private handleAnswer(answer: RememberedAnswer): void {
     this.isAnswered = true;
     if (!this.shouldRememberAnswer) return;
     Manager.vo.userVo.dailyData.ignoreSelectAlert[this.args.viewType!] = answer;

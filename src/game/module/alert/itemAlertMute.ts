@@ -15,4 +15,4 @@ export interface ItemAlertParams {
  * Returns the storage key for muting the question. The stored value is the date when the player muted it for the rest
  * of the day.
  */
-export const getItemAlertMuteKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;
+export const getMutedAlertStorageKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;

@@ -13,9 +13,9 @@ const DAMAGE_NUMBER_OFFSETS: readonly Point[] = [
  * Damage numbers shrink while they are visible. Overlaps are therefore calculated with this fraction of their full
  * size.
  */
-const NUMBER_SCALE_FOR_OVERLAP_CHECK = 0.7;
+const DAMAGE_NUMBER_SCALE_FOR_OVERLAP_CHECK = 0.7;
 /** Height of the digits, as a fraction of the line height. */
-const DIGIT_HEIGHT_RATIO = 0.7;
+const DIGIT_TO_LINE_HEIGHT_RATIO = 0.7;
 
 let nextOffsetIndex = 0;
 /** The damage numbers that are currently visible. */
@@ -37,7 +37,7 @@ export function placeDamageNumber(node: Node, maxScale: number, isCrit: boolean)
     else if (
       !isCrit &&
       other.name !== node.name &&
-      doDamageNumbersOverlap(node, NUMBER_SCALE_FOR_OVERLAP_CHECK * maxScale, other)
+      doDamageNumbersOverlap(node, DAMAGE_NUMBER_SCALE_FOR_OVERLAP_CHECK * maxScale, other)
     ) {
       // The new number is hidden, so it doesn't cover any older numbers.
       text.opacity = 0;
@@ -45,7 +45,7 @@ export function placeDamageNumber(node: Node, maxScale: number, isCrit: boolean)
     }
   }
   for (const other of visibleDamageNumbers) {
-    if (!doDamageNumbersOverlap(node, NUMBER_SCALE_FOR_OVERLAP_CHECK * maxScale, other)) continue;
+    if (!doDamageNumbersOverlap(node, DAMAGE_NUMBER_SCALE_FOR_OVERLAP_CHECK * maxScale, other)) continue;
     other.children[0].opacity = 0;
     visibleDamageNumbers.delete(other);
   }
@@ -62,5 +62,5 @@ function doDamageNumbersOverlap(node: Node, scale: number, other: Node): boolean
   const older = other.children[0];
   const dx = Math.abs(node.x - other.x + scale * (text.x - older.x));
   const dy = Math.abs(node.y - other.y + scale * (text.y - older.y));
-  return 2 * dx < scale * (text.width + older.width) && dy < scale * DIGIT_HEIGHT_RATIO * text.height;
+  return 2 * dx < scale * (text.width + older.width) && dy < scale * DIGIT_TO_LINE_HEIGHT_RATIO * text.height;
 }

@@ -6,10 +6,10 @@ import { createTimeoutCheck } from './createTimeoutCheck';
 import { forgetDamageNumber, placeDamageNumber } from './numberPlacement';
 
 /**
- * Maximum number of simultaneous damage numbers with the long animation. Any additional numbers use a shorter
+ * Maximum number of simultaneous damage numbers with the slow animation. Any additional numbers use a faster
  * animation.
  */
-const MAX_NUMBERS_WITH_LONG_ANIMATION = 200;
+const MAX_DAMAGE_NUMBERS_WITH_SLOW_ANIMATION = 200;
 /** Seconds for which a number is visible. */
 const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
 
@@ -18,14 +18,14 @@ export interface HurtTipOptions {
   color?: Color;
   position?: Point;
   /** Maximum scale of the number while it pops up. */
-  popUpScale?: number;
+  peakScale?: number;
   [attribute: string]: unknown;
 }
 
 /** Shows the damage or healing of a hit as a number that pops up at the target. */
 export function showDamageNumber(
   value: number | string,
-  { popUpScale = 3, ...options }: HurtTipOptions,
+  { peakScale = 3, ...options }: HurtTipOptions,
   isCrit: boolean,
 ): void {
   const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
@@ -40,15 +40,15 @@ export function showDamageNumber(
     const label = text.getComponent(Label)!;
     label.string = isCrit ? `p${value}` : value;
     node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
-    const scale = isCrit ? popUpScale + 1 : popUpScale;
+    const scale = isCrit ? peakScale + 1 : peakScale;
     // Labels usually measure their text when they are drawn. The width is already needed here to find the numbers that
     // this one would cover.
     label.measureText();
     placeDamageNumber(node, scale, isCrit);
     const jump =
-      item.spawner.runNum > MAX_NUMBERS_WITH_LONG_ANIMATION
-        ? createShortDamageNumberAnimation
-        : createLongDamageNumberAnimation;
+      item.spawner.runNum > MAX_DAMAGE_NUMBERS_WITH_SLOW_ANIMATION
+        ? createQuickDamageNumberAnimation
+        : createSlowDamageNumberAnimation;
     jump(node, scale)
       .call(() => {
         forgetDamageNumber(node);
@@ -58,7 +58,7 @@ export function showDamageNumber(
   });
 }
 
-function createShortDamageNumberAnimation(node: Node, maxScale: number): Tween<Node> {
+function createQuickDamageNumberAnimation(node: Node, maxScale: number): Tween<Node> {
   const grow = Game.tween(node).to(0.1, { scale: maxScale }).to(0.2, { scale: 1, opacity: 50 });
   const fly = Game.tween(node)
     .by(0.1, { x: Game.random(-60, 60), y: Game.random(30, 100) })
@@ -66,7 +66,7 @@ function createShortDamageNumberAnimation(node: Node, maxScale: number): Tween<N
   return Game.tween(node).set({ active: true, scale: 5, opacity: 255 }).parallel(grow, fly);
 }
 
-function createLongDamageNumberAnimation(node: Node, maxScale: number): Tween<Node> {
+function createSlowDamageNumberAnimation(node: Node, maxScale: number): Tween<Node> {
   const shrink = Game.tween(node).to(0.3, { scale: 1 });
   const drift = Game.tween(node).by(0.6, { x: Manager.random.randomInt(-100, 100) }, { easing: 'sineOut' });
   const hop = Game.tween(node)

@@ -40,6 +40,6 @@ export class RBadgePoint extends Component {
   refresh(): void {
     const point = Notifier.call(CallID.Badge_Get, this.myKey, this.myID);
     if (this.count) this.count.string = point?.childCont ?? 0;
-    this.node.opacity = point?.isBadgeOn ? 255 : 0;
+    this.node.opacity = point?.isBadgeVisible ? 255 : 0;
   }
 }

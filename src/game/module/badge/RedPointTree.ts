@@ -46,13 +46,13 @@ export class RedPointTree {
    * even if a longer name such as "fight_signin_ad" was.
    */
   SearchNode(key: string): RedPointNode | null {
-    const node = this.findPath(key).at(-1);
+    const node = this.findNodesOnPath(key).at(-1);
     return node && node.endCount > 0 ? node : null;
   }
 
   DeleteNode(key: string): void {
     if (!this.SearchNode(key)) return;
-    const path = this.findPath(key);
+    const path = this.findNodesOnPath(key);
     path.at(-1)!.endCount--;
     let parent = this.root;
     parent.passCount--;
@@ -74,7 +74,7 @@ export class RedPointTree {
     const changedNode = this.SearchNode(key);
     if (!changedNode) return;
     const change = Math.max(delta, -changedNode.redpointCount);
-    for (const node of this.findPath(key)) {
+    for (const node of this.findNodesOnPath(key)) {
       node.redpointCount += change;
       for (const callback of node.rd_cb.values()) callback(node.redpointCount);
     }
@@ -104,7 +104,7 @@ export class RedPointTree {
    * Returns the nodes for all parts of a name, such as "fight" and "signin" for "fight_signin". Returns an empty list
    * if a part is missing.
    */
-  private findPath(key: string): RedPointNode[] {
+  private findNodesOnPath(key: string): RedPointNode[] {
     const path: RedPointNode[] = [];
     let node: RedPointNode | undefined = this.root;
     for (const part of key ? key.split('_') : []) {

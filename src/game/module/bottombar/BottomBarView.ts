@@ -106,7 +106,7 @@ export class BottomBarView extends MVC.BaseView {
     // Keep trying while the player is offline, because there is nothing else to display. When the connection has
     // returned, try one last time.
     for (let isOnline = false; !isLoaded && !isOnline && this.shouldStartFirstFight; ) {
-      isOnline = await platform.isOnline();
+      isOnline = await platform.checkIfOnline();
       isLoaded = await Game.loadMode(mode);
     }
     // The first fight may already be running, because the lobby can be opened twice.

@@ -6,7 +6,7 @@ import { DuelMonster } from './DuelMonster';
 
 /** Maximum aim error in degrees. */
 const MAX_AIM_ERROR_DEGREES = 30;
-const FINAL_AIM_SECONDS = 0.3;
+const SECONDS_TO_FINAL_AIM = 0.3;
 /** Seconds for which the monster holds its aim, so that the player can see the shot coming. */
 const AIM_HOLD_SECONDS = 1;
 const FIRE_DELAY_SECONDS = 0.15;
@@ -33,9 +33,9 @@ export abstract class AimingMonster extends DuelMonster {
   }
 
   /** Returns an aim that the monster tries before it settles on the final aim. `trial` counts down. */
-  protected abstract getTentativeAim(trial: number): Aim;
+  protected abstract pickTrialAim(trial: number): Aim;
   /** Returns an aim that hits the player, except for an error of up to `maxError` degrees. */
-  protected abstract getFinalAim(maxError: number): Aim;
+  protected abstract pickAimWithError(maxError: number): Aim;
 
   protected random(from: number, to: number): number {
     return GameUtil.random(from, to);
@@ -50,11 +50,11 @@ export abstract class AimingMonster extends DuelMonster {
     this.aimIng = true;
     const aimTween = Game.tween<AimingMonster>(this);
     for (let trial = this.random(2, 6); trial > 0; trial--) {
-      const aim = this.getTentativeAim(trial);
+      const aim = this.pickTrialAim(trial);
       aimTween.to(this.random(30, 50) / 100, aim, SMOOTH_EASING);
     }
     aimTween
-      .to(FINAL_AIM_SECONDS, this.getFinalAim(MAX_AIM_ERROR_DEGREES * (1 - rate)), SMOOTH_EASING)
+      .to(SECONDS_TO_FINAL_AIM, this.pickAimWithError(MAX_AIM_ERROR_DEGREES * (1 - rate)), SMOOTH_EASING)
       .delay(AIM_HOLD_SECONDS)
       .call(() => {
         this.aimIng = false;
@@ -69,7 +69,7 @@ export abstract class AimingMonster extends DuelMonster {
   }
 
   override unuse(): void {
-    Tween.stopAllByTarget(this);
+    Tween.stopTweensOf(this);
     super.unuse();
   }
 }

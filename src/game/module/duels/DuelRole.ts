@@ -4,8 +4,8 @@ import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { ListenID } from '#game/ListenID';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
@@ -20,19 +20,19 @@ export abstract class DuelRole extends OrganismBase {
   @field(Node) line!: Node;
   override removeTime = 1;
   abstract roleId: number;
-  private heroRow: Readonly<RoleUnlockRow> | null = null;
+  private heroConfig: Readonly<RoleUnlockRow> | null = null;
 
   override get game(): DuelWorld | null {
     return super.game as DuelWorld | null;
   }
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this.heroRow;
+    return this.heroConfig;
   }
 
   /** Sets the hero's table row, and loads the skeleton that it defines. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this.heroRow = row;
+    this.heroConfig = row;
     if (row?.uiSpine) void this.loadSkeleton(String(row.uiSpine));
   }
 
@@ -41,7 +41,7 @@ export abstract class DuelRole extends OrganismBase {
   }
 
   private async loadSkeleton(spine: string): Promise<void> {
-    if (!(await setSkeleton(this.mySkeleton!, spine))) return;
+    if (!(await loadSkeletonData(this.mySkeleton!, spine))) return;
     this.setAnimation('idle', true);
     raiseGun(this);
     this.onNewSize(this.roleNode!.size);

@@ -1,7 +1,7 @@
 import type { Node, Point } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { GameUtil } from '#game/util/GameUtil';
-import { PhysicsPolygonCollider, simulation } from '#physics';
+import { PhysicsPolygonCollider, physicsSimulation } from '#physics';
 import { raiseGun } from './raiseGun';
 
 /** Length of the aiming line if there is no wall in its way. */
@@ -29,7 +29,7 @@ function placeAimingLine(line: Node, from: Point, angle: number, ignoredTag?: nu
   const start = lineParent.localToWorld(from);
   const direction = GameUtil.AngleAndLenToPos(angle, MAX_AIMING_LINE_LENGTH);
   const end = lineParent.localToWorld({ x: from.x + direction.x, y: from.y + direction.y });
-  const wall = simulation
+  const wall = physicsSimulation
     .rayCast(start, end)
     .find(({ collider }) => collider instanceof PhysicsPolygonCollider && collider.tag !== ignoredTag);
   line.setAttribute({ active: true, x: from.x, y: from.y, angle });

@@ -19,13 +19,13 @@ const SEND_DELAY_SECONDS = 2;
  * Maximum number of pending entries. Beyond that, the oldest entries are dropped, so that a permanent connection
  * failure doesn't fill the memory.
  */
-const MAX_PENDING_ENTRIES = 500;
+const MAX_UNSENT_ANALYTICS_ENTRIES = 500;
 const REQUEST_TIMEOUT_MS = 7000;
 
 /** Records what the player does, and sends it to the analytics server that is configured in the build. */
 export class Analytics {
   private accountId: string | undefined;
-  private superProperties: object = {};
+  private sharedEventProperties: object = {};
   private pendingEntries: AnalyticsEntry[] = [];
   private timer: Watcher | undefined;
 
@@ -38,7 +38,7 @@ export class Analytics {
   }
 
   track(event: string, properties: object): void {
-    this.add({ type: 'track', event, properties: { ...this.superProperties, ...properties } });
+    this.add({ type: 'track', event, properties: { ...this.sharedEventProperties, ...properties } });
   }
 
   updateUser(type: UserOperation, properties: object): void {
@@ -47,7 +47,7 @@ export class Analytics {
 
   /** Adds properties that are sent with all later events. */
   setSuperProperties(properties: object): void {
-    this.superProperties = { ...this.superProperties, ...properties };
+    this.sharedEventProperties = { ...this.sharedEventProperties, ...properties };
   }
 
   getPresetProperties(): object {
@@ -65,7 +65,7 @@ export class Analytics {
 
   private add(entry: Omit<AnalyticsEntry, 'time' | 'account'>): void {
     this.pendingEntries.push({ ...entry, time: Time.serverTimeMs, account: this.accountId });
-    this.pendingEntries.splice(0, this.pendingEntries.length - MAX_PENDING_ENTRIES);
+    this.pendingEntries.splice(0, this.pendingEntries.length - MAX_UNSENT_ANALYTICS_ENTRIES);
     this.timer ??= Time.delay(SEND_DELAY_SECONDS, () => this.send());
   }
 

@@ -34,7 +34,7 @@ export class EventController extends MVC.MController<EventModel> {
     Notifier.changeListener(on, ListenID.Event_SetSuperProperties, this.setSuperProperties, this);
     Notifier.changeListener(on, ListenID.Event_LoginTA, this.login, this);
     Notifier.changeListener(on, ListenID.Event_LogOutTA, this.logout, this);
-    Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinish, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinished, this);
     if (on) system.on('Event_SetUserProperty', this.setProperty, this);
     else system.off('Event_SetUserProperty', this.setProperty, this);
   }
@@ -85,7 +85,7 @@ export class EventController extends MVC.MController<EventModel> {
     this.analytics?.logout();
   }
 
-  private onLoginFinish(): void {
+  private onLoginFinished(): void {
     this.setProperty('user_setOnce', { InitialGameVersion: quorinSdk.KDS_VERSION });
   }
 }

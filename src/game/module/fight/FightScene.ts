@@ -1,5 +1,5 @@
 import { component, director, field, Node } from '#engine';
-import { pauseFight, resumeFight } from '#game/framework/fightPause';
+import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -13,7 +13,7 @@ import type { FightWorld } from './world/FightWorld';
  * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded everything that it
  * needs at the start, including the first cards.
  */
-const FIGHT_END_PRELOAD_DELAY_SECONDS = 8;
+const SECONDS_BEFORE_PRELOADING_FIGHT_END = 8;
 
 /**
  * Longer frames are treated as frames of normal length. They occur, for example, after the player has switched to
@@ -44,14 +44,14 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
    * Paths of the assets that are needed to end or leave the fight. They are preloaded during the fight, because the
    * player may be offline at its end.
    */
-  protected get fightExitAssetPaths(): string[] {
+  protected get assetPathsNeededAfterFight(): string[] {
     return ['ui/setting/SettingView', ...(this.reviveViewPath ? [this.reviveViewPath] : [])];
   }
 
   /**
    * Whether the player is watching an ad or waiting for something that is still loading, such as the HUD or the cards.
    */
-  private get isPlayerWaiting(): boolean {
+  private get isWatchingAdOrLoading(): boolean {
     return !!Manager.AD?.isVideoIng || UIManager.isBlockedByLoading;
   }
 
@@ -71,7 +71,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   /** Called when the field is ready. Notifies the loading screen, which then closes. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
-    this.scheduleOnce(this.preloadFightEndAssets, FIGHT_END_PRELOAD_DELAY_SECONDS);
+    this.scheduleOnce(this.preloadFightEndAssets, SECONDS_BEFORE_PRELOADING_FIGHT_END);
   }
 
   override onHide(): void {
@@ -84,7 +84,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   override update(dt: number): void {
-    if (this.game && !this.isPlayerWaiting) this.updateFight(dt);
+    if (this.game && !this.isWatchingAdOrLoading) this.updateFight(dt);
   }
 
   /** Updates the fight. Not called while the player watches an ad or waits for something to load. */
@@ -111,7 +111,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     }
     pauseFight(this);
     game.cleanRewardView();
-    const args = MVC.openArgs().setOpenCallback(() => resumeFight(this));
+    const args = MVC.openArgs().setOpenCallback(() => stopPausingFight(this));
     UIManager.Open(reviveViewPath, args.setRetryUntilLoaded());
   }
 
@@ -124,7 +124,8 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
 
   private preloadFightEndAssets(): void {
     // A file that fails to load now is requested again when it is needed.
-    for (const path of this.fightExitAssetPaths) Manager.loader.loadAndKeepInMemory(path).catch(() => {});
+    for (const path of this.assetPathsNeededAfterFight)
+      Manager.loader.loadAndKeepInMemory(path).catch(() => {});
   }
 
   private destroyWorld(): void {

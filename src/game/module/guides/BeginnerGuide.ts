@@ -19,7 +19,7 @@ const TEXT_POSITION_INDEX_BY_STEP: Record<number, number> = {
   [GuideStep.Start]: MIDDLE_TEXT_POSITION_INDEX,
 };
 
-export interface HandPath {
+export interface HandMovement {
   from: Node;
   to: Node;
   offset: Point;
@@ -41,7 +41,7 @@ export interface GuideText {
  */
 export class BeginnerGuide {
   focus: GuideFocus | null = null;
-  handPath: HandPath | null = null;
+  handMovement: HandMovement | null = null;
   text: GuideText | null = null;
   /** Tutorial of a game mode. While it is set, its steps replace those of the beginner guide. */
   tutorial: Tutorial | null = null;
@@ -77,7 +77,7 @@ export class BeginnerGuide {
   }
 
   clear(): void {
-    this.focus = this.handPath = this.text = null;
+    this.focus = this.handMovement = this.text = null;
   }
 
   skip(): void {
@@ -104,7 +104,7 @@ export class BeginnerGuide {
     this.done = focus.cb;
     this.focus = focus;
     // In a tutorial, a hand may still be pointing at another target from the same step.
-    if (this.tutorial) this.handPath = null;
+    if (this.tutorial) this.handMovement = null;
     if (this.shouldShowHand(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
     this.setText(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
   }
@@ -137,7 +137,7 @@ export class BeginnerGuide {
       return;
     }
     if (done) this.done = done;
-    this.handPath = { from, to, offset, isPulsing: pulse };
+    this.handMovement = { from, to, offset, isPulsing: pulse };
     if (!this.focus) this.setText();
   }
 

@@ -1,5 +1,5 @@
 import { component, field, Label, Node, type TouchEvent, touchInput } from '#engine';
-import { pauseFight, resumeFight } from '#game/framework/fightPause';
+import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -12,7 +12,7 @@ import { GuidesModel } from './GuidesModel';
 /** Y positions of the text relative to the centre of the screen. The index is the text's `position`. */
 const TEXT_Y_POSITIONS = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
-const GUIDE_PAUSE_SECONDS = 8;
+const GUIDE_HIDDEN_SECONDS = 8;
 /** How often to check whether the target can be tapped, in seconds. */
 const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
@@ -59,18 +59,18 @@ export class Commonguide extends MVC.BaseView {
 
   override onClose(): void {
     this.skips[0].destroy();
-    resumeFight(this);
+    stopPausingFight(this);
   }
 
   override update(dt: number): void {
-    const { focus, handPath, text } = this.guide;
-    this.checkTarget(focus?.targetNode ?? handPath?.to ?? null, dt);
+    const { focus, handMovement, text } = this.guide;
+    this.checkTarget(focus?.targetNode ?? handMovement?.to ?? null, dt);
     const isShown = this.isTargetTappable && this.secondsUntilGuideReturns <= 0;
     this.frame.updateFocus(isShown ? focus : null, dt);
-    this.hand.followPath(isShown ? handPath : null, dt);
+    this.hand.followPath(isShown ? handMovement : null, dt);
     const shownText = isShown ? text : null;
     if (shownText !== this.text) this.showText(shownText);
-    this.skips[0].setActive(this.canSkip && isShown && !shownText && !!(focus ?? handPath));
+    this.skips[0].setActive(this.canSkip && isShown && !shownText && !!(focus ?? handMovement));
   }
 
   skip(): void {
@@ -93,16 +93,16 @@ export class Commonguide extends MVC.BaseView {
   }
 
   private showText(text: GuideText | null): void {
-    const { focus, handPath } = this.guide;
+    const { focus, handMovement } = this.guide;
     this.text = text;
     this.box.setActive(!!text);
     this.skips[1].setActive(this.canSkip);
-    this.mask.setActive(!!text && !focus && !handPath);
+    this.mask.setActive(!!text && !focus && !handMovement);
     this.fullbutton.setActive(text?.tapArea === 'anywhere');
     // Let taps pass through to the target.
-    this.fullbutton.blocksTouchesBeneath = focus ? !!focus.blockevent : !handPath;
+    this.fullbutton.blocksTouchesBeneath = focus ? !!focus.blockevent : !handMovement;
     if (!text) {
-      resumeFight(this);
+      stopPausingFight(this);
       return;
     }
     pauseFight(this);
@@ -118,6 +118,6 @@ export class Commonguide extends MVC.BaseView {
   /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location }: TouchEvent): void {
     if (target === this.node && this.guide.focus && !this.frame.contains(location))
-      this.secondsUntilGuideReturns = GUIDE_PAUSE_SECONDS;
+      this.secondsUntilGuideReturns = GUIDE_HIDDEN_SECONDS;
   }
 }

@@ -1,5 +1,5 @@
 import { Component, component, type Node, Vec2 } from '#engine';
-import type { HandPath } from './BeginnerGuide';
+import type { HandMovement } from './BeginnerGuide';
 
 /** Seconds that the hand takes to appear before it moves. */
 const HAND_FADE_IN_SECONDS = 0.5;
@@ -15,12 +15,12 @@ const HAND_OFFSET_X = 60;
 /** A hand that shows where to tap, or where to drag something. */
 @component('GuideHand')
 export class GuideHand extends Component {
-  private path: HandPath | null = null;
+  private path: HandMovement | null = null;
   private time = 0;
   private readonly position = new Vec2();
 
   /** Called once per frame. If `path` is null, hides the hand. */
-  followPath(path: HandPath | null, dt: number): void {
+  followPath(path: HandMovement | null, dt: number): void {
     this.time = path === this.path ? this.time + dt : 0;
     this.path = path;
     const moveIndex = Math.floor(this.time / HAND_MOVE_SECONDS);

@@ -11,7 +11,7 @@ import type { Reward } from '#game/vo/Reward';
  * Maximum number of random fragments that are given at once. The requested number can come from the backend server, and
  * each fragment needs a separate random choice.
  */
-const MAX_RANDOM_FRAGMENTS = 10_000;
+const MAX_RANDOM_FRAGMENTS_AT_ONCE = 10_000;
 
 /**
  * General fragments, which don't belong to a specific piece of equipment. Each of them becomes a fragment of a random
@@ -32,7 +32,7 @@ export function getItemRow(id: number | string): Readonly<CurrencyConfigRow> | u
 }
 
 /** Returns the icon of a reward. Fragments have the icon of the hero or piece of equipment that they unlock. */
-export function getRewardIcon({ id, type }: Pick<Reward, 'id' | 'type'>): string {
+export function getRewardIconPath({ id, type }: Pick<Reward, 'id' | 'type'>): string {
   const unlockedIcon =
     type === GameSeting.GoodsType.Fragment ? Cfg.RoleUnlock.get(Number(id))?.icon : undefined;
   return unlockedIcon ?? getItemRow(id)?.icon ?? '';
@@ -76,6 +76,6 @@ export function arrToReward(goods: readonly number[], stride = 2): Reward[] {
 function pickRandomEquipmentIds(rarity: number, count: number): number[] {
   const pool = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1, rarity });
   if (pool.length === 0) log.error(`There is no equipment with rarity ${rarity}`);
-  const length = pool.length === 0 ? 0 : Math.min(count, MAX_RANDOM_FRAGMENTS);
+  const length = pool.length === 0 ? 0 : Math.min(count, MAX_RANDOM_FRAGMENTS_AT_ONCE);
   return Array.from({ length }, () => GameUtil.randomArr(pool)!.id);
 }

@@ -91,6 +91,6 @@ export class LevelHud extends FightUIView {
 
   onTouchMove({ delta }: TouchEvent): void {
     this.setSteeringHintVisible(false);
-    this.game?.dragHero(delta.x);
+    this.game?.handleDrag(delta.x);
   }
 }

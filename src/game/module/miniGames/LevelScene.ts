@@ -30,8 +30,8 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     return new (findClass<W>(this.world)!)(param);
   }
 
-  protected override get fightExitAssetPaths(): string[] {
-    return [...super.fightExitAssetPaths, this.resultViewPath];
+  protected override get assetPathsNeededAfterFight(): string[] {
+    return [...super.assetPathsNeededAfterFight, this.resultViewPath];
   }
 
   override changeListener(on: boolean): void {
@@ -45,7 +45,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
   changeToch(_on: boolean): void {}
 
   onTouchMove({ delta }: TouchEvent): void {
-    this.game?.dragHero(delta.x);
+    this.game?.handleDrag(delta.x);
   }
 
   onTouchEnd(): void {}
@@ -87,7 +87,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
       game.cleanRewardView();
       UIManager.Open(
         this.resultViewPath,
-        MVC.openArgs().setParam(this.createResultParam(game, isWin)).setRetryUntilLoaded(),
+        MVC.openArgs().setParam(this.createResultViewParams(game, isWin)).setRetryUntilLoaded(),
       );
     }, this.resultDelaySeconds);
   }
@@ -95,7 +95,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
   /** Called after a win, so that subclasses can save the player's progress. */
   protected saveProgress(_game: W): void {}
 
-  protected createResultParam(game: W, isWin: boolean): ResultParam {
+  protected createResultViewParams(game: W, isWin: boolean): ResultParam {
     return { isWin, cfg: game.miniGameCfg, defeatReason: game.defeatReason };
   }
 }

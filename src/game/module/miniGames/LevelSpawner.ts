@@ -58,7 +58,7 @@ export class LevelSpawner extends BronMonsterManger {
     return true;
   }
 
-  protected get isFieldEmpty(): boolean {
+  protected get hasNoEnemiesLeft(): boolean {
     return this.survivalMonsterNum === 0;
   }
 
@@ -70,7 +70,7 @@ export class LevelSpawner extends BronMonsterManger {
 
   /** Ends the round when no monsters are left. */
   checkMonDe(): void {
-    if (this.isWaveFullySpawned && this.isFieldEmpty) this.startNextRoundOrWin();
+    if (this.isWaveFullySpawned && this.hasNoEnemiesLeft) this.startNextRoundOrWin();
   }
 
   get survivalMonsterNum(): number {

@@ -83,7 +83,7 @@ export abstract class LevelWorld extends FightWorld {
     const map = level?.lvPrefab ?? this.defaultMapPath;
     if (!level || !map) {
       log.error(`There is no level ${this.passParam.id}`);
-      this.returnToLobby();
+      this.returnToLobbyWithError();
       return;
     }
     this.miniGameCfg = level;
@@ -96,7 +96,7 @@ export abstract class LevelWorld extends FightWorld {
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     this.openLevel(map, done).catch((error) => {
       log.error(`Level ${level.id} could not be set up`, error);
-      if (Game.mgr === this) this.returnToLobby();
+      if (Game.mgr === this) this.returnToLobbyWithError();
     });
   }
 
@@ -141,7 +141,9 @@ export abstract class LevelWorld extends FightWorld {
       this.mainRole = hero;
       return hero;
     };
-    return spawnNode(this, GAME_MODES[Game.getCutMode()]!.heroPrefabPath!, setUp, () => this.returnToLobby());
+    return spawnNode(this, GAME_MODES[Game.getCutMode()]!.heroPrefabPath!, setUp, () =>
+      this.returnToLobbyWithError(),
+    );
   }
 
   /** Adds the component that spawns the level's monsters. */
@@ -153,7 +155,7 @@ export abstract class LevelWorld extends FightWorld {
   }
 
   /** Moves the hero sideways by a distance on the screen, but not beyond the edges of the field. */
-  dragHero(distance: number): void {
+  handleDrag(distance: number): void {
     if (!this.hero?.isActive) return;
     const zoom = this.gameCamera.cutZoomRatio;
     const maxX = HALF_FIELD_WIDTH / zoom;

@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeOpponentItem } from './KnifeOpponentItem';
-import { checkAndClearUnseenRankUp, getKnifeDuelLevels } from './knifeLadderProgress';
+import { getKnifeDuelLevels, takeUnseenRankUp } from './knifeLadderProgress';
 import { getAdProgressText, getUnlockConditionText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
@@ -52,7 +52,7 @@ export class KnifeLadder extends Component {
    */
   onPageShown(): void {
     const { knifePassLv } = Manager.vo.userVo;
-    if (checkAndClearUnseenRankUp()) {
+    if (takeUnseenRankUp()) {
       this.resetList(knifePassLv - 1);
       this.showRankChange(this.up, () => this.resetList());
     } else {
@@ -92,7 +92,7 @@ export class KnifeLadder extends Component {
 
   /** Click handler for the ad button, called after the player has watched the ad. */
   onVideoUnlock(): void {
-    MoreGames.countWatchedAd(getKnifeDuelLevels()[this.current]);
+    MoreGames.recordWatchedAd(getKnifeDuelLevels()[this.current]);
     this.resetList();
   }
 

@@ -17,7 +17,7 @@ let hasUnseenRankUp = false;
  * Called when the player has won a duel. If it was a duel with the next opponent on the ladder, the player moves up
  * permanently.
  */
-export function climbKnifeLadder(beaten: Readonly<MiniGameLvRow>): void {
+export function moveUpKnifeDuelLadder(beaten: Readonly<MiniGameLvRow>): void {
   const { userVo } = Manager.vo;
   if (getKnifeDuelLevels()[userVo.knifePassLv] !== beaten) return;
   userVo.knifePassLv++;
@@ -26,7 +26,7 @@ export function climbKnifeLadder(beaten: Readonly<MiniGameLvRow>): void {
 }
 
 /** Returns whether the player has moved up since the ladder was last visible. Each climb is only reported once. */
-export function checkAndClearUnseenRankUp(): boolean {
+export function takeUnseenRankUp(): boolean {
   const isNew = hasUnseenRankUp;
   hasUnseenRankUp = false;
   return isNew;

@@ -84,7 +84,7 @@ export class PayController extends MVC.MController<PayModel> {
       if (order) this.mode.failOrder(order, code, data);
       if (code === PayResult.Failed) void AlertManager.showNormalTips('支付失败');
     } else {
-      const callback = order && this.mode.completeOrder(order);
+      const callback = order && this.mode.removePaidOrder(order);
       if (callback) callback(PayResult.Paid);
       else if (order && data === order.id) Manager.Shop?.buyCharge(Cfg.PayShop.get(order.row)!);
       // Without a known order ID, the result may belong to an order that was delivered long ago.

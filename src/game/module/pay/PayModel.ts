@@ -21,7 +21,7 @@ const PRODUCT_ORDER_COOLDOWN_SECONDS = 30;
 /** Maximum number of stored orders. Stores don't report results for older orders. */
 const MAX_STORED_ORDERS = 50;
 
-class OrderRecord extends RecordVo.Data {
+class SavedOrders extends RecordVo.Data {
   /** Orders that haven't been delivered yet, starting with the oldest. */
   orders: Order[] = [];
 }
@@ -40,7 +40,7 @@ export class PayModel extends MVC.BaseModel {
   static readonly instance = new PayModel();
 
   /** Created when the login is finished. */
-  recordVo: RecordVo.Mgr<OrderRecord> | undefined;
+  recordVo: RecordVo.Mgr<SavedOrders> | undefined;
   /**
    * Callbacks of the orders that are waiting for a result in this session, keyed by order ID. The latest order is last.
    */
@@ -49,7 +49,7 @@ export class PayModel extends MVC.BaseModel {
   private readonly recentOrderIds = new Map<number, string>();
 
   loginFinish(): void {
-    this.recordVo = new RecordVo.Mgr('Pay', () => new OrderRecord(), { isAutoSave: true });
+    this.recordVo = new RecordVo.Mgr('Pay', () => new SavedOrders(), { isAutoSave: true });
   }
 
   /**
@@ -86,7 +86,7 @@ export class PayModel extends MVC.BaseModel {
    * Removes an order that was paid and is now being delivered. Returns the callback if the order was still waiting for
    * its result.
    */
-  completeOrder(order: Order): PaymentCallback | undefined {
+  removePaidOrder(order: Order): PaymentCallback | undefined {
     const callback = this.takeCallback(order);
     this.orders.delete(order);
     return callback;

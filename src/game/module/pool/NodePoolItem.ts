@@ -21,7 +21,7 @@ export type NodeCallback = (node: Node | null) => void;
 /**
  * Seconds before a reused node is passed to the callback. This gives the caller of `spawn` time to set the callback.
  */
-const REUSED_NODE_CALLBACK_DELAY_SECONDS = 0.01;
+const SECONDS_UNTIL_REUSED_NODE_IS_READY = 0.01;
 
 /**
  * A pooled node that is loaded when it is needed for the first time. If the node was destroyed while it was in use, it
@@ -33,7 +33,7 @@ export class NodePoolItem {
   private _onAssetFinishHandler: NodeCallback | null = null;
   private _target: object | null = null;
   private loading = false;
-  private callbackTimer: Watcher | undefined;
+  private finishLoadingTimer: Watcher | undefined;
 
   constructor(
     private readonly _nodePath: string,
@@ -63,12 +63,17 @@ export class NodePoolItem {
     // The node may have been destroyed together with its view or fight.
     if (!isValid(this._node)) this._node = null;
     if (this._node)
-      this.callbackTimer = Time.delay(REUSED_NODE_CALLBACK_DELAY_SECONDS, this.finishLoading, null, this);
+      this.finishLoadingTimer = Time.delay(
+        SECONDS_UNTIL_REUSED_NODE_IS_READY,
+        this.finishLoading,
+        null,
+        this,
+      );
     else if (!this.loading) void this.load();
   }
 
   unuse(): void {
-    this.callbackTimer?.cancel();
+    this.finishLoadingTimer?.cancel();
     if (this._state === NodeState.Loaded) this._node?.removeFromParent();
     else this._state = NodeState.TimeOut;
     this.clearCallback();

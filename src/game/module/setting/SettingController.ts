@@ -20,7 +20,7 @@ export class SettingController extends MVC.MController<SettingModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinish, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinished, this);
     Notifier.changeListener(on, ListenID.Setting_EnableMusic, this.setMusicEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.setSoundEffectsEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicVolume, this);
@@ -33,7 +33,7 @@ export class SettingController extends MVC.MController<SettingModel> {
     Notifier.changeCall(on, CallID.Setting_IsEnableShake, this.isVibrationEnabled, this);
   }
 
-  private onLoginFinish(): void {
+  private onLoginFinished(): void {
     this.mode.initSetting();
   }
 

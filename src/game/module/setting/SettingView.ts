@@ -13,7 +13,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { leaveFight } from './leaveFight';
 import { SettingModel } from './SettingModel';
-import { settingActions } from './settingActions';
+import { settingsButtonActions } from './settingsButtonActions';
 
 const { NONE, CATGAME, BACKPACKHERO, CHAINS } = Game.Mode;
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
@@ -55,7 +55,7 @@ export class SettingView extends Pop {
       .changeListener(on, 'slide', this.onSoundEffectsVolumeChanged, this)
       .changeListener(on, 'touchend', this.playSampleSound, this)
       .changeListener(on, 'touchcancel', this.playSampleSound, this);
-    if (!on) Notifier.removeListener(ListenID.Fight_GuideChange, this.onGuideChange, this);
+    if (!on) Notifier.removeListener(ListenID.Fight_GuideChange, this.showMenuAgain, this);
   }
 
   override onClickFrame(): void {
@@ -95,7 +95,7 @@ export class SettingView extends Pop {
   }
 
   override onBtn(_event: unknown, name: string): void {
-    settingActions[name]?.();
+    settingsButtonActions[name]?.();
   }
 
   private onMusicVolumeChanged({ progress }: Slider): void {
@@ -113,10 +113,10 @@ export class SettingView extends Pop {
 
   private setMenuHidden(hidden: boolean): void {
     this.nodeArr[0].setActive(!hidden);
-    Notifier.changeListener(hidden, ListenID.Fight_GuideChange, this.onGuideChange, this);
+    Notifier.changeListener(hidden, ListenID.Fight_GuideChange, this.showMenuAgain, this);
   }
 
-  private onGuideChange(): void {
+  private showMenuAgain(): void {
     this.setMenuHidden(false);
   }
 }

@@ -24,7 +24,7 @@ export class ShopController extends MVC.MController<ShopModel> {
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this, PriorHighest);
-    Notifier.changeListener(on, ListenID.Shop_ShopItemList, this.setPrices, this);
+    Notifier.changeListener(on, ListenID.Shop_ShopItemList, this.setProducts, this);
     Notifier.changeCall(on, CallID.Shop_GetInfo, this.doNothing, this);
     Notifier.changeCall(on, CallID.Shop_GetItem, this.doNothing, this);
   }
@@ -35,7 +35,7 @@ export class ShopController extends MVC.MController<ShopModel> {
     Time.delay(PRICE_REQUEST_RETRY_SECONDS, () => Notifier.call(CallID.Shop_GetProductList));
   }
 
-  private setPrices(products: StoreProduct[]): void {
+  private setProducts(products: StoreProduct[]): void {
     this.mode.payList = products.map((product) => ({ ...product, formPrice: product.formattedPrice }));
     Notifier.send(ListenID.Refresh_Item);
   }

@@ -1,7 +1,7 @@
 import { PayId } from '#game/config/ids';
 import { PayResult } from '#game/config/PayResult';
 import { type PayShopRow, PayType } from '#game/config/PayShopCfg';
-import { type CardBenefit, SHOP_CARDS, type ShopCard } from '#game/config/shopCards';
+import { type CardBenefit, SUBSCRIPTION_CARDS, type SubscriptionCard } from '#game/config/subscriptionCards';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -78,12 +78,12 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     return this.recordVo?.vo.orderList[row] ?? 0;
   }
 
-  ownsCard(card: ShopCard): boolean {
-    return !!this.findActiveSubscription(SHOP_CARDS[card].id);
+  ownsCard(card: SubscriptionCard): boolean {
+    return !!this.findActiveSubscription(SUBSCRIPTION_CARDS[card].id);
   }
 
   getTotalSubscriptionBenefit(perk: CardBenefit): number {
-    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.findActiveSubscription(id));
+    const owned = Object.values(SUBSCRIPTION_CARDS).filter(({ id }) => this.findActiveSubscription(id));
     return owned.reduce((sum, card) => sum + card[perk], 0);
   }
 

@@ -1,10 +1,10 @@
-import { findShopCard } from '#game/config/shopCards';
+import { findSubscriptionCard } from '#game/config/subscriptionCards';
 import { Time } from '#game/framework/time/Time';
 import type { Subscription } from './ShopRecord';
 
 const MS_PER_DAY = 86_400_000;
 
-const getDurationInDays = ({ id }: Subscription): number => findShopCard(id)?.durationInDays ?? 0;
+const getDurationInDays = ({ id }: Subscription): number => findSubscriptionCard(id)?.durationInDays ?? 0;
 
 const getDaysSincePurchase = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / MS_PER_DAY;
 

@@ -15,7 +15,7 @@ const LOBBY_TAB_BY_TASK_DESTINATION: Record<number, number | undefined> = {
   7: 2,
   11: 0,
 };
-const CHAPTER_DESTINATION = 1;
+const CHAPTER_DESTINATION_ID = 1;
 
 /**
  * Counts the player's task progress. This controller is currently not created. Creating it in the module launcher would
@@ -60,6 +60,6 @@ export class TaskController extends MVC.MController<TaskModel> {
     const { gotoId = 0 } = Cfg.TaskType.get(type) ?? {};
     const tab = LOBBY_TAB_BY_TASK_DESTINATION[gotoId];
     if (tab !== undefined) Notifier.send(ListenID.JumpOpenMainView, tab);
-    if (gotoId === CHAPTER_DESTINATION) Notifier.send(ListenID.FightHightRound);
+    if (gotoId === CHAPTER_DESTINATION_ID) Notifier.send(ListenID.FightHightRound);
   }
 }

@@ -30,13 +30,13 @@ const SAVE_TYPE_BY_TASK_PERIOD: Record<number, TaskSaveType> = {
 };
 const { Key } = RBadge;
 /** The notification badge for each period's task boxes. Only daily and weekly tasks have boxes. */
-const TASK_BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
+const TASK_BOX_BADGE_KEYS: [TaskPeriod, RBadge.Key][] = [
   [TaskPeriod.Day, Key.DayTaskBox],
   [TaskPeriod.Week, Key.WeekTaskBox],
 ];
 
-/** A box can be claimed twice. The second claim is stored under the ID `proId + SECOND_CLAIM_KEY_OFFSET * period`. */
-const SECOND_CLAIM_KEY_OFFSET = 100;
+/** A box can be claimed twice. The second claim is stored under the ID `proId + EXTRA_CLAIM_ID_OFFSET * period`. */
+const EXTRA_CLAIM_ID_OFFSET = 100;
 
 type Task = Readonly<TaskRow>;
 type Box = Readonly<ProcessRewardsRow>;
@@ -100,7 +100,7 @@ export class TaskModel extends MVC.BaseModel {
 
   /** Returns how many times a box has been claimed. It can be claimed once for points and once for a rewarded ad. */
   getBoxClaimCount(box: Box): number {
-    return getBoxClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
+    return getBoxClaimIds(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
   }
 
   canClaimBox(box: Box): boolean {
@@ -110,7 +110,7 @@ export class TaskModel extends MVC.BaseModel {
   claimRewardBox(box: Box): void {
     const claims = this.getBoxClaimCount(box);
     if (claims > 1 || (claims === 0 && !this.canClaimBox(box))) return;
-    this.setSaveTaskId(getBoxClaimKeys(box)[claims], TaskSaveType.ClaimedBoxes);
+    this.setSaveTaskId(getBoxClaimIds(box)[claims], TaskSaveType.ClaimedBoxes);
     grantRewards(box.proRewards);
     this.updateBadges();
   }
@@ -147,7 +147,7 @@ export class TaskModel extends MVC.BaseModel {
   /** Resets the tasks and boxes of a period. Called when a new day or week begins. */
   clearTaskData(period: TaskPeriod): void {
     const tasks = Cfg.Task.filter({ beyongd: period }).map(({ id }) => id);
-    const boxes = this.getRewardBoxes(period).flatMap(getBoxClaimKeys);
+    const boxes = this.getRewardBoxes(period).flatMap(getBoxClaimIds);
     const points = readTaskCounts(TaskSaveType.TaskPoints);
     points.delete(period);
     writeTaskList(TaskSaveType.TaskPoints, [...points]);
@@ -182,12 +182,12 @@ export class TaskModel extends MVC.BaseModel {
 
   /** Updates the notification badges of the boxes. */
   getTaskProgressReward(): void {
-    for (const row of TASK_BOX_BADGES.keys()) this.updateTaskProgressData(row);
+    for (const row of TASK_BOX_BADGE_KEYS.keys()) this.updateTaskProgressData(row);
   }
 
   /** Updates the notification badge of the daily boxes if `row` is 0, or of the weekly boxes if it is 1. */
   updateTaskProgressData(row: number): void {
-    const [period, badge] = TASK_BOX_BADGES[row];
+    const [period, badge] = TASK_BOX_BADGE_KEYS[row];
     Notifier.send(
       ListenID.Badge_Set,
       badge,
@@ -217,9 +217,9 @@ export class TaskModel extends MVC.BaseModel {
   }
 }
 
-const getBoxClaimKeys = ({ proId, beyongd }: Box): number[] => [
+const getBoxClaimIds = ({ proId, beyongd }: Box): number[] => [
   proId,
-  proId + SECOND_CLAIM_KEY_OFFSET * beyongd,
+  proId + EXTRA_CLAIM_ID_OFFSET * beyongd,
 ];
 const readRemainingTaskIds = (store: TaskSaveType, removed: number[]): number[] =>
   readTaskList<number>(store).filter((id) => !removed.includes(id));

@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { getBackpackFight } from './getBackpackFight';
+import { getBackpackWorld } from './getBackpackWorld';
 import { TestModel } from './TestModel';
 
 const PAUSE_VIEW_PATH = 'ui/common/PauseView';
@@ -31,7 +31,7 @@ function togglePause(): void {
 }
 
 function openGemWheel(): void {
-  const offered = getBackpackFight()?.mainRole?.equipList[0];
+  const offered = getBackpackWorld()?.mainRole?.equipList[0];
   if (offered) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', MVC.openArgs().setParam(offered));
 }
 

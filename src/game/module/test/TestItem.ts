@@ -3,7 +3,7 @@ import { GridViewCell } from '#game/component/gridview/GridViewCell';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { getBackpackFight } from './getBackpackFight';
+import { getBackpackWorld } from './getBackpackWorld';
 
 /** Lets testers add any number of an item to the backpack during a battle. */
 @component('TestItem')
@@ -40,7 +40,7 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
   }
 
   private add(): void {
-    const pack = getBackpackFight()?.packView;
+    const pack = getBackpackWorld()?.packView;
     if (!pack) {
       void AlertManager.showNormalTips('请在战斗背包页面设置');
       return;

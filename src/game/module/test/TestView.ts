@@ -16,14 +16,14 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { deleteLocalProgress } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, showDifficultyTip } from './cheats';
+import { CHEATS_BY_MODE, type Cheat, funList_lv_0, funList_lv_999, showDifficultyTip } from './cheats';
 import { multiplyMonsterStat } from './multiplyMonsterStat';
 
 const DEFAULT_PAGE_INDEX = 2;
 
 type MonsterStat = 'hp' | 'atk';
 
-const getItemsOfType = (type: number): Readonly<EquipMergeLvRow>[] =>
+const getEquipmentRowsOfType = (type: number): Readonly<EquipMergeLvRow>[] =>
   Cfg.RoleUnlock.filter({ type }).flatMap(({ id }) => Cfg.EquipMergeLv.filter({ equipId: id }));
 
 /** Panel in which testers can change the game while they play. */
@@ -82,11 +82,11 @@ export class TestView extends Pop {
     const mode = Game.getCutMode();
     this.addCheatButtons(this.layout_999, funList_lv_999);
     this.addCheatButtons(this.layout_0, funList_lv_0);
-    this.addCheatButtons(this.layout_mode, MODE_CHEATS[mode] ?? []);
+    this.addCheatButtons(this.layout_mode, CHEATS_BY_MODE[mode] ?? []);
     if (mode === Game.Mode.CHAINS) showDifficultyTip();
-    this.lists[0].loadData(getItemsOfType(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
+    this.lists[0].loadData(getEquipmentRowsOfType(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
     this.lists[1].loadData([
-      ...getItemsOfType(RoleType.Equipment),
+      ...getEquipmentRowsOfType(RoleType.Equipment),
       ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag }),
     ]);
     this.showPage(DEFAULT_PAGE_INDEX);

@@ -19,7 +19,7 @@ import { SettingModel } from '#game/module/setting/SettingModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { DailyData } from '#game/vo/DailyData';
-import { getBackpackFight } from './getBackpackFight';
+import { getBackpackWorld } from './getBackpackWorld';
 
 const WATCHED_ADS_ADDED_BY_CHEAT = 100;
 const { BACKPACKHERO, CHAINS } = Game.Mode;
@@ -125,12 +125,12 @@ export const funList_lv_0: Cheat[] = [
 ];
 
 /** Additional cheats that only exist in certain modes. */
-export const MODE_CHEATS: Partial<Record<Game.Mode, Cheat[]>> = {
+export const CHEATS_BY_MODE: Partial<Record<Game.Mode, Cheat[]>> = {
   [BACKPACKHERO]: [
     [
       '贪婪必中S',
       () => {
-        const { passParam } = getBackpackFight() ?? {};
+        const { passParam } = getBackpackWorld() ?? {};
         if (passParam) passParam.isGreedyHit = true;
       },
     ],

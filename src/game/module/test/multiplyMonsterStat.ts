@@ -2,18 +2,15 @@ import { Cfg } from '#game/config/Cfg';
 import { Manager } from '#game/manager/Manager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
-import { getBackpackFight } from './getBackpackFight';
+import { getBackpackWorld } from './getBackpackWorld';
 
 /** Columns of the remote setting `lvDiff` that contain the health and attack increases. */
-const STAT_INCREASE_COLUMN_INDEXES = { hp: 3, atk: 4 } as const;
+const INCREASE_COLUMN_BY_STAT = { hp: 3, atk: 4 } as const;
 
 /** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */
-export function multiplyMonsterStat(
-  stat: keyof typeof STAT_INCREASE_COLUMN_INDEXES,
-  factor: number,
-): boolean {
+export function multiplyMonsterStat(stat: keyof typeof INCREASE_COLUMN_BY_STAT, factor: number): boolean {
   if (!Game.mgr?.bronMonsterMgr) return false;
-  const spawner = getBackpackFight()?.bronMonsterMgr;
+  const spawner = getBackpackWorld()?.bronMonsterMgr;
   if (!spawner) return true;
   const { level } = spawner;
   const lv = GameUtil.randomArr(Cfg.BagModeLv.get(level)?.lvMould ?? []) ?? level;
@@ -28,7 +25,7 @@ export function multiplyMonsterStat(
     const increase = increases.find(([, after, upTo]) => row.round > after && row.round <= upTo);
     return {
       ...row,
-      [stat]: original[stat] * factor * (1 + (increase?.[STAT_INCREASE_COLUMN_INDEXES[stat]] ?? 0)),
+      [stat]: original[stat] * factor * (1 + (increase?.[INCREASE_COLUMN_BY_STAT[stat]] ?? 0)),
     };
   });
   return true;

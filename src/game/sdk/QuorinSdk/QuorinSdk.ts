@@ -3,8 +3,8 @@ import { CallID } from '#game/CallID';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import { getAdaptersByName } from './adapter/adapters';
-import { NoPlatformSdk } from './adapter/NoPlatformSdk';
+import { getAdapterClasses } from './adapter/adapters';
+import { FallbackSdk } from './adapter/FallbackSdk';
 import { Backend } from './Backend';
 import { type AdResultCallback, type BaseSdk, type ShareOptions, ShareType, VideoAdCode } from './BaseSdk';
 import { createOneTimeCallbacks, withoutRepeatedResults } from './callbackFilters';
@@ -59,7 +59,7 @@ export class QuorinSdk extends Backend {
   readonly VideoAdCode = VideoAdCode;
   readonly ShareType = ShareType;
   readonly sdkVersion = '1.1.0';
-  private _sdk: BaseSdk = new NoPlatformSdk();
+  private _sdk: BaseSdk = new FallbackSdk();
 
   /** Called once by the launcher, before any other code uses the platform. */
   static init(platform: EPlatform, testMode: boolean): void {
@@ -176,7 +176,7 @@ export class QuorinSdk extends Backend {
 
   private createAdapter(): void {
     const name = SdkClass[this.platformId];
-    const Adapter = name && getAdaptersByName()[name];
+    const Adapter = name && getAdapterClasses()[name];
     QuorinSdk.isInit = !!Adapter;
     if (Adapter) {
       this._sdk = new Adapter();

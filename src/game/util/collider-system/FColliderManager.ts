@@ -32,7 +32,7 @@ export class FColliderManager {
   /** Area of the quadtree. It should contain most of the colliders. */
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
   private readonly quadTree = new QuadTree();
-  private readonly debugDrawing = new CollisionDebugRenderer(this.colliders, this.quadTree);
+  private readonly debugRenderer = new CollisionDebugRenderer(this.colliders, this.quadTree);
   /** Bit masks by group index. Each mask contains the groups that the group can collide with. */
   private readonly collisionMasks: number[] = [];
   private pass = 0;
@@ -84,7 +84,7 @@ export class FColliderManager {
     this.quadTree.forEachOccupiedLeaf(this.testLeafColliders);
     this.isCollisionPassRunning = false;
     this.endOutdatedContacts();
-    this.debugDrawing.update();
+    this.debugRenderer.update();
   }
 
   shouldCollide(a: FCollider, b: FCollider): boolean {
@@ -111,19 +111,19 @@ export class FColliderManager {
 
   /** Whether to draw the outlines of the colliders. Used by the test panel. */
   get enableDebugDraw(): boolean {
-    return this.debugDrawing.showsColliders;
+    return this.debugRenderer.showsColliders;
   }
 
   set enableDebugDraw(on: boolean) {
-    this.debugDrawing.showsColliders = on;
+    this.debugRenderer.showsColliders = on;
   }
 
   get enableQuadTreeDraw(): boolean {
-    return this.debugDrawing.showsQuadTree;
+    return this.debugRenderer.showsQuadTree;
   }
 
   set enableQuadTreeDraw(on: boolean) {
-    this.debugDrawing.showsQuadTree = on;
+    this.debugRenderer.showsQuadTree = on;
   }
 
   updateCollideContact(a: FCollider, b: FCollider): void {

@@ -7,7 +7,7 @@ const DEPTH_COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map
 
 /** Whether each quadrant is on the right. The order is upper left, lower left, lower right, upper right. */
 const IS_RIGHT_QUADRANT = [false, false, true, true];
-const IS_UPPER_QUADRANT = [true, false, false, true];
+const IS_UPPER_BY_QUADRANT = [true, false, false, true];
 
 /**
  * Sorts colliders by position. A leaf with too many colliders is split into four quadrants. A collider that overlaps
@@ -107,7 +107,7 @@ export class QuadTree {
     const { bounds, middleX, middleY } = this;
     for (let i = 0; i < 4; i++) {
       const x = IS_RIGHT_QUADRANT[i] ? middleX : bounds.x;
-      const y = IS_UPPER_QUADRANT[i] ? middleY : bounds.y;
+      const y = IS_UPPER_BY_QUADRANT[i] ? middleY : bounds.y;
       this.quadrants[i].reset(x, y, bounds.width / 2, bounds.height / 2);
     }
     for (let i = 0; i < this.count; i++) this.insertIntoQuadrants(this.children[i]);
@@ -128,7 +128,7 @@ export class QuadTree {
       : aabb.x <= this.middleX;
     return (
       isBeside &&
-      (IS_UPPER_QUADRANT[quadrant] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY)
+      (IS_UPPER_BY_QUADRANT[quadrant] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY)
     );
   }
 }

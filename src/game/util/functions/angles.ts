@@ -17,14 +17,14 @@ export const GetAngle = (point: Point, origin: Point = Vec2.ZERO): number =>
 export const GeAngletDir = (degrees: number): Vec2 =>
   new Vec2(Math.cos(degrees * RADIANS_PER_DEGREE), Math.sin(degrees * RADIANS_PER_DEGREE));
 
-const resultVector = new Vec2();
+const reusedVector = new Vec2();
 
 /**
  * Returns a vector of the given length. 0 degrees is upwards, and angles increase counter-clockwise. The returned
  * vector is reused, so copy it to keep it.
  */
 export const AngleAndLenToPos = (degrees: number, length = 1): Vec2 =>
-  resultVector.setVal(
+  reusedVector.setVal(
     -Math.sin(degrees * RADIANS_PER_DEGREE) * length,
     Math.cos(degrees * RADIANS_PER_DEGREE) * length,
   );

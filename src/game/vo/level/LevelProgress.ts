@@ -1,8 +1,8 @@
 import { RecordVo } from '../RecordVo';
-import { DailyLevelData } from './DailyLevelData';
+import { DailySweepCounts } from './DailySweepCounts';
 
 export class LevelProgress extends RecordVo.Data {
-  override dailyData = new DailyLevelData();
+  override dailyData = new DailySweepCounts();
   /** Indexes of the claimed rewards by level id. The indexes refer to the level's list `wave`. */
   lvRoundReward: Record<number, number[]> = {};
   /** Best progress by level id, in percent. */

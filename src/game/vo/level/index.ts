@@ -1,3 +1,3 @@
-export { DailyLevelData as DailyData } from './DailyLevelData';
+export { DailySweepCounts as DailyData } from './DailySweepCounts';
 export { LevelProgress as Data } from './LevelProgress';
 export { LevelRecord as Mgr } from './LevelRecord';

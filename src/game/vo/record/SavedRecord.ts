@@ -2,13 +2,13 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { Autosave } from '#game/save/DelayedSave';
 import { GameUtil } from '#game/util/GameUtil';
-import { getToday, isToday } from '../day';
-import { fillDefaults, fillNestedDefaults, removeInvalidEntries } from '../fields';
+import { getToday, isFromToday } from '../day';
+import { removeInvalidEntries, repairFields, repairNestedFields } from '../fields';
 import { VoManager } from '../VoManager';
-import type { CommonRecordData } from './CommonRecordData';
 import { restoreVectors } from './restoreVectors';
+import type { SavedRecordData } from './SavedRecordData';
 import { CleanData, getRecordKey, ReadData } from './stored';
-import { watchChanges } from './watch';
+import { createWatchedProxy } from './watch';
 
 export interface RecordOptions<T> {
   /** Whether every change is saved automatically. Otherwise, the record is only saved when `SaveData` is called. */
@@ -21,7 +21,7 @@ export interface RecordOptions<T> {
 }
 
 /** The saved data of one feature. The feature reads and changes `vo` directly. */
-export class SavedRecord<T extends CommonRecordData = CommonRecordData> {
+export class SavedRecord<T extends SavedRecordData = SavedRecordData> {
   /** Default values of all fields. They are created again every day, because they contain the date. */
   defaultData: T;
   vo: T;
@@ -45,7 +45,7 @@ export class SavedRecord<T extends CommonRecordData = CommonRecordData> {
     this.defaultData = createDefaults();
     const stored = this.ReadData();
     this.data = this.load(stored);
-    this.vo = this.isAutoSave ? watchChanges(this.data, () => this.onDataChanged()) : this.data;
+    this.vo = this.isAutoSave ? createWatchedProxy(this.data, () => this.onDataChanged()) : this.data;
     this.checkDailyData(this.defaultData);
     if (this.isAutoSave && !stored) this.SaveData();
     options.onChange?.(this.vo);
@@ -81,10 +81,10 @@ export class SavedRecord<T extends CommonRecordData = CommonRecordData> {
    * Resets the daily fields if a new day has begun. Otherwise, only missing or broken fields get their default values.
    */
   checkDailyData(defaults: T): void {
-    const isSameDay = isToday(this.vo.dailyData);
+    const isSameDay = isFromToday(this.vo.dailyData);
     for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
       const fresh = GameUtil.deepCopy(defaults[key]);
-      if (isSameDay) fillNestedDefaults(this.data[key] as object, fresh as object);
+      if (isSameDay) repairNestedFields(this.data[key] as object, fresh as object);
       else this.vo[key] = fresh;
     }
     if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, getToday());
@@ -99,7 +99,7 @@ export class SavedRecord<T extends CommonRecordData = CommonRecordData> {
   private load(stored: T | undefined): T {
     const defaults = GameUtil.deepCopy(this.defaultData);
     if (!stored) return defaults;
-    fillDefaults(stored, defaults);
+    repairFields(stored, defaults);
     // Records of fights aren't saved automatically, and may contain null for empty slots.
     if (this.isAutoSave) removeInvalidEntries(stored);
     return this.isAutoToform ? (restoreVectors(stored) as T) : stored;

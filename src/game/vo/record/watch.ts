@@ -25,7 +25,7 @@ const LIST_SEARCH_METHODS = new Set<PropertyKey>(['indexOf', 'lastIndexOf', 'inc
  * Returns a proxy that calls `onChange` after every change, including changes in nested objects. The data itself
  * contains no proxies.
  */
-export function watchChanges<T extends object>(data: T, onChange: () => void): T {
+export function createWatchedProxy<T extends object>(data: T, onChange: () => void): T {
   const proxies = new WeakMap<object, object>();
 
   const getProxy = (value: unknown): unknown => {

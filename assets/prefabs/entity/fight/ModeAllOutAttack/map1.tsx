@@ -1,11 +1,11 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyField, Gate } from '#kit';
+import { ArmyBattlefield, Gate } from '#kit';
 
 /** The first level of All Out Attack introduces gates. The better gates are on the side where the enemies appear. */
 export default (
-  <ArmyField
+  <ArmyBattlefield
     name="map1"
-    groundImage="img/map/ground01"
+    groundImagePath="img/map/ground01"
     gates={[
       <Gate multiplier={2} x={-215} y={-300} width={200} />,
       <Gate multiplier={3} x={205} y={-300} width={230} />,

@@ -1,14 +1,14 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyField, Gate, SlidingDoor, SoldierEatingWall } from '#kit';
+import { ArmyBattlefield, Gate, SlidingDoor, SoldierEatingWall } from '#kit';
 
 /**
  * This level of All Out Attack introduces moving walls. The best gate is behind a sliding door, and the safe route
  * leads past a wall that swallows soldiers.
  */
 export default (
-  <ArmyField
+  <ArmyBattlefield
     name="map2"
-    groundImage="img/map/ground02"
+    groundImagePath="img/map/ground02"
     gates={[
       <Gate multiplier={4} x={-205} y={-240} width={230} />,
       <Gate multiplier={2} x={-205} y={40} width={230} />,
@@ -18,5 +18,5 @@ export default (
   >
     <SlidingDoor x={-215} y={-380} count={60} openingDirection={-1} />
     <SoldierEatingWall x={150} y={40} count={40} moveDistance={100} seconds={2.5} />
-  </ArmyField>
+  </ArmyBattlefield>
 );

@@ -1,14 +1,14 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyField, Gate, Portal, SoldierEatingWall } from '#kit';
+import { ArmyBattlefield, Gate, Portal, SoldierEatingWall } from '#kit';
 
 /**
  * In this level of All Out Attack, the gates serve both armies. They also multiply enemies that pass through them. The
  * portal lets soldiers bypass the battle.
  */
 export default (
-  <ArmyField
+  <ArmyBattlefield
     name="map3"
-    groundImage="img/map/ground09"
+    groundImagePath="img/map/ground09"
     gates={[
       <Gate multiplier={3} x={-205} y={-360} width={230} />,
       <Gate multiplier={4} x={205} y={-400} width={230} />,
@@ -18,5 +18,5 @@ export default (
   >
     <Portal x={-205} y={-160} distanceToExit={240} />
     <SoldierEatingWall x={0} y={-300} count={50} width={130} />
-  </ArmyField>
+  </ArmyBattlefield>
 );

@@ -1,6 +1,6 @@
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
-import { Caption, FillablePicture, Picture } from '#kit';
+import { BarFill, Caption, Picture } from '#kit';
 
 const LIFE_BAR_SIZE = [300, 34] as const;
 
@@ -20,7 +20,7 @@ export default (
         <Picture image="img/kit/life_back" size={[LIFE_BAR_SIZE[0], 20]} x={172} />
         <Caption name="armorLabel" text="0" fontSize={24} useDigitImages x={-44} />
       </Picture>
-      <FillablePicture
+      <BarFill
         name="armorSprite"
         image="img/kit/life_fill"
         size={[LIFE_BAR_SIZE[0] - 12, 10]}
@@ -28,7 +28,7 @@ export default (
         color="#5cc4ff"
       />
       <Picture image="img/kit/life_back" size={LIFE_BAR_SIZE} />
-      <FillablePicture
+      <BarFill
         name="hpSprite"
         image="img/kit/life_fill"
         size={[LIFE_BAR_SIZE[0] - 12, LIFE_BAR_SIZE[1] - 12]}

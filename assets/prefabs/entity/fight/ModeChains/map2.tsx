@@ -1,7 +1,7 @@
-import { Battlefield, BulletWall } from '#kit';
+import { Battlefield, BulletBlockingWall } from '#kit';
 
 export default (
-  <Battlefield groundImage="img/map/ground07">
-    <BulletWall x={-215} y={-2260} />
+  <Battlefield groundImagePath="img/map/ground07">
+    <BulletBlockingWall x={-215} y={-2260} />
   </Battlefield>
 );

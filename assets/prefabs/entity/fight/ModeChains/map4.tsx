@@ -1,8 +1,8 @@
-import { Battlefield, BulletWall } from '#kit';
+import { Battlefield, BulletBlockingWall } from '#kit';
 
 export default (
-  <Battlefield groundImage="img/map/ground08">
-    <BulletWall x={0} y={-1200} />
-    <BulletWall x={0} y={-1480} />
+  <Battlefield groundImagePath="img/map/ground08">
+    <BulletBlockingWall x={0} y={-1200} />
+    <BulletBlockingWall x={0} y={-1480} />
   </Battlefield>
 );

@@ -1,9 +1,9 @@
-import { Battlefield, BulletWall } from '#kit';
+import { Battlefield, BulletBlockingWall } from '#kit';
 
 export default (
-  <Battlefield groundImage="img/map/ground08">
-    <BulletWall x={-190} y={-1220} />
-    <BulletWall x={190} y={-1580} />
-    <BulletWall x={-190} y={-1940} />
+  <Battlefield groundImagePath="img/map/ground08">
+    <BulletBlockingWall x={-190} y={-1220} />
+    <BulletBlockingWall x={190} y={-1580} />
+    <BulletBlockingWall x={-190} y={-1940} />
   </Battlefield>
 );

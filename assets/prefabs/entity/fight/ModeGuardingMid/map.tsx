@@ -1,3 +1,3 @@
 import { LaneGround } from '#kit';
 
-export default <LaneGround name="map" groundImage="img/map/ground04" fenceY={205} />;
+export default <LaneGround name="map" groundImagePath="img/map/ground04" fenceY={205} />;

@@ -3,7 +3,7 @@ import { LaneGround } from '#kit';
 export default (
   <node name="map">
     <node y={-850}>
-      <LaneGround name="ground" groundImage="img/map/ground010" />
+      <LaneGround name="ground" groundImagePath="img/map/ground010" />
     </node>
   </node>
 );

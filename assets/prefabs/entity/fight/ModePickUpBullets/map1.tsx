@@ -8,7 +8,7 @@ import { createChutes, Gate, Machine, Plank } from '#kit';
 export default (
   <Machine
     name="map1"
-    groundImage="img/map/ground01"
+    groundImagePath="img/map/ground01"
     color="#5b9bff"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
     gates={[

@@ -8,7 +8,7 @@ import { Gate, LandingArea, Machine, Plank, Spring } from '#kit';
 export default (
   <Machine
     name="map2"
-    groundImage="img/map/ground02"
+    groundImagePath="img/map/ground02"
     color="#a07bff"
     setting={<MPUBMapSetting hand_left_x={-300} hand_right_x={330} />}
     gates={[

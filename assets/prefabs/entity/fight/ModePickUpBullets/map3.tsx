@@ -8,7 +8,7 @@ import { Caption, createChutes, Gate, Machine, Picture, Pipe, Plank, SlicedPictu
 export default (
   <Machine
     name="map3"
-    groundImage="img/map/ground03"
+    groundImagePath="img/map/ground03"
     color="#3fc4bc"
     setting={
       <MPUBMapSetting
@@ -26,7 +26,7 @@ export default (
         columns: [-197, -100, 100, 197],
         y: 190,
         width: 97,
-        detectionHeight: 60,
+        triggerAreaHeight: 60,
       }),
       <SlicedPicture name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />,
     ]}

@@ -8,7 +8,7 @@ import { BulletEater, createChutes, Gate, LockedChamber, Machine, Plank } from '
 export default (
   <Machine
     name="map4"
-    groundImage="img/map/ground04"
+    groundImagePath="img/map/ground04"
     color="#5fb86a"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
     gates={[
@@ -18,7 +18,7 @@ export default (
   >
     <node name="hand_box" x={-255} y={460} />
     <LockedChamber level="map4" x={-70} y={200} count={6} />
-    <BulletEater x={70} y={230} bulletCount={6} />
+    <BulletEater x={70} y={230} bulletsToEat={6} />
     <LockedChamber level="map4" x={210} y={200} count={10} />
     <Plank from={[375, -110]} to={[-120, -238]} />
   </Machine>

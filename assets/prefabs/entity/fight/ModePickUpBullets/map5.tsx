@@ -5,7 +5,7 @@ import { BulletEater, createChutes, Gate, Machine, Plank } from '#kit';
 export default (
   <Machine
     name="map5"
-    groundImage="img/map/ground05"
+    groundImagePath="img/map/ground05"
     color="#f07fb0"
     setting={<MPUBMapSetting MPUBGoodsBullets2GravityScale={2.5} hand_left_x={-270} hand_right_x={270} />}
     gates={[
@@ -14,7 +14,7 @@ export default (
     ]}
   >
     <node name="hand_box" x={-255} y={430} />
-    <BulletEater x={-100} y={250} bulletCount={8} weaponLevelId={1004} />
+    <BulletEater x={-100} y={250} bulletsToEat={8} weaponRowId={1004} />
     <Plank from={[375, -130]} to={[-120, -238]} />
   </Machine>
 );

@@ -1,3 +1,3 @@
 import { LaneGround } from '#kit';
 
-export default <LaneGround name="map1" groundImage="img/map/ground09" fenceY={335} />;
+export default <LaneGround name="map1" groundImagePath="img/map/ground09" fenceY={335} />;

@@ -1,3 +1,3 @@
 import { LaneGround } from '#kit';
 
-export default <LaneGround name="map2" groundImage="img/map/ground07" fenceY={335} />;
+export default <LaneGround name="map2" groundImagePath="img/map/ground07" fenceY={335} />;

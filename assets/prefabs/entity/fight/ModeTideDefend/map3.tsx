@@ -1,3 +1,3 @@
 import { LaneGround } from '#kit';
 
-export default <LaneGround name="map3" groundImage="img/map/ground08" fenceY={335} />;
+export default <LaneGround name="map3" groundImagePath="img/map/ground08" fenceY={335} />;

@@ -1,9 +1,9 @@
 import { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
-import { FightAnimation } from '#kit';
+import { SkeletonAnimation } from '#kit';
 
 export default (
   <node name="Effect_Bomb">
     <GameEffect />
-    <FightAnimation skeleton="bones/skill/fx_sdq_explosion1" />
+    <SkeletonAnimation skeletonPath="bones/skill/fx_sdq_explosion1" />
   </node>
 );

@@ -69,7 +69,7 @@ const Honeycomb = ({ name, active }: { name: string; active?: boolean }) => (
 );
 
 /** A node whose child component draws lines with round ends, such as the edges of the comb. */
-const RoundCapLines = ({
+const LinesWithRoundEnds = ({
   name,
   color,
   y,
@@ -119,26 +119,26 @@ export default (
       <PhysicsPolygonCollider points={HONEY_AREA_OUTLINE} friction={0} />
     </node>
 
-    <RoundCapLines name="_rim" color="#2b1a40" y={-7}>
+    <LinesWithRoundEnds name="_rim" color="#2b1a40" y={-7}>
       <PatternEdge lineWidth={34} />
-    </RoundCapLines>
-    <RoundCapLines name="_side" color="#d9820f" y={-9}>
+    </LinesWithRoundEnds>
+    <LinesWithRoundEnds name="_side" color="#d9820f" y={-9}>
       <PatternEdge lineWidth={20} />
-    </RoundCapLines>
+    </LinesWithRoundEnds>
     <node name="patternLayer">
       <Honeycomb name="nodePattern" />
       <Honeycomb name="nodePattern copy" active={false} />
     </node>
     <node name="nodeTouch" size={BACKGROUND_SIZE} />
-    <RoundCapLines name="_crust" color="#fff0b8">
+    <LinesWithRoundEnds name="_crust" color="#fff0b8">
       <PatternEdge lineWidth={9} />
-    </RoundCapLines>
+    </LinesWithRoundEnds>
     <node name="panel" />
 
     <node name="honeyLayer" />
-    <RoundCapLines name="honey">
+    <LinesWithRoundEnds name="honey">
       <HoneySurface drops="honeyLayer" />
-    </RoundCapLines>
+    </LinesWithRoundEnds>
     <node name="prefabHoney" group="Monsetr" active={false}>
       <RigidBody type="dynamic" fixedRotation gravityScale={2} linearDamping={2.5} />
       <PhysicsCircleCollider radius={16} tag={HONEY_COLLIDER_TAG} friction={0} />

@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { SelectAlert } from '#game/module/alert/SelectAlert';
-import { Button, CheckBox, MessagePanel, Picture, Popup, RichCaption, SlicedPicture, TitleBar } from '#kit';
+import { Button, Checkbox, MessagePanel, Picture, Popup, RichCaption, SlicedPicture, TitleBar } from '#kit';
 
 /** The game's standard confirmation pop-up, with buttons to confirm and cancel. */
 export default (
@@ -41,6 +41,6 @@ export default (
         </Button>
       </node>
     </MessagePanel>
-    <CheckBox name="ToggleBox" text="今日不再弹出" y={-300} active={false} check={{ handler: 'onToggle' }} />
+    <Checkbox name="ToggleBox" text="今日不再弹出" y={-300} active={false} check={{ handler: 'onToggle' }} />
   </Popup>
 );

@@ -112,7 +112,7 @@ export class CastleAttackWorld extends LevelWorld implements ArmyWorld {
   }
 
   /** Moves the launcher sideways. Soldiers that were already launched keep their course. */
-  override dragHero(distance: number): void {
+  override handleDrag(distance: number): void {
     const [left, right] = this.scenceSize;
     this.joytPos.x = GameUtil.clampf(this.joytPos.x + distance / this.gameCamera.cutZoomRatio, left, right);
   }

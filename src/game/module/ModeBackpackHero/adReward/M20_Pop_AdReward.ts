@@ -12,7 +12,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { ADS_PER_REWARD, AdRewardState, type AdRewards } from './AdRewards';
 
-const REWARD_BACKGROUND_BY_STATE: Record<AdRewardState, string> = {
+const BACKGROUND_IMAGE_BY_REWARD_STATE: Record<AdRewardState, string> = {
   [AdRewardState.Locked]: 'bg_AdReward_03',
   [AdRewardState.Claimable]: 'bg_AdReward_02',
   [AdRewardState.Claimed]: 'bg_AdReward_01',
@@ -45,9 +45,9 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   override setInfo(): void {
-    const { unspentAdViewCount } = ModeBackpackHeroModel.instance;
-    this.progress.progress = Math.min(unspentAdViewCount / ADS_PER_REWARD, 1);
-    this.progress.node.getComByChild(Label)!.string = `${unspentAdViewCount}/${ADS_PER_REWARD}`;
+    const { redeemableAdViewCount } = ModeBackpackHeroModel.instance;
+    this.progress.progress = Math.min(redeemableAdViewCount / ADS_PER_REWARD, 1);
+    this.progress.node.getComByChild(Label)!.string = `${redeemableAdViewCount}/${ADS_PER_REWARD}`;
     this.adRewards.rewards.forEach((row, index) => {
       this.showReward(this.scrollercontent.findOrAddChild(index), row, index);
     });
@@ -63,7 +63,7 @@ export class M20_Pop_AdReward extends Pop {
     const loadSprite = (path: string, nodePath: string): void =>
       void Manager.loader.loadSpriteToSprit(path, entry.getComByPath(Sprite, nodePath)!, this.node);
     entry.name = `item${index}`;
-    loadSprite(`img/ModeBackpackHero/adreward/${REWARD_BACKGROUND_BY_STATE[state]}`, 'info');
+    loadSprite(`img/ModeBackpackHero/adreward/${BACKGROUND_IMAGE_BY_REWARD_STATE[state]}`, 'info');
     loadSprite(icon, 'info/reward/icon');
     loadSprite(GameSeting.getRarity(rarity).blockImg, 'info/reward/bg');
     entry.getComByPath(Label, 'icon/lv')!.string = id;

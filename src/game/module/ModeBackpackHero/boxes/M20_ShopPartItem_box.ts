@@ -10,7 +10,7 @@ import {
   getBoxExperience,
   getBoxLevel,
   getBoxOffers,
-  getExperienceForNextLevel,
+  getExperienceForNextBoxLevel,
   isOpeningBox,
 } from './boxes';
 import { M20_BoxPartItem } from './M20_BoxPartItem';
@@ -42,11 +42,11 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
   override resetView(): void {
     // Wait until the player has opened the box, because the progress bar mustn't show the new experience earlier.
     if (isOpeningBox()) {
-      this.scheduleRedraw();
+      this.scheduleContentUpdate();
       return;
     }
     super.resetView();
-    const [experience, neededExperience] = [getBoxExperience(), getExperienceForNextLevel()];
+    const [experience, neededExperience] = [getBoxExperience(), getExperienceForNextBoxLevel()];
     this.experience.string = experience >= neededExperience ? '已满级' : `${experience}/${neededExperience}`;
     tween(this.boxbar)
       .stopLast()

@@ -10,8 +10,8 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import type { Offer } from '../shop/offers';
 
 const BOX_OPENING_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GetBox';
-/** Base IDs of the normal and the advanced box in the shop table. The ID of a box is the base ID plus the box level. */
-const BOX_BASE_IDS = [10000, 10100];
+/** Offsets of the IDs of the normal and the advanced box in the shop table. The box level is added to them. */
+const BOX_ID_OFFSETS = [10000, 10100];
 const BOX_LEVEL_KEY = 'boxlv';
 const BOX_EXPERIENCE_KEY = 'boxcost';
 
@@ -25,11 +25,11 @@ export const getBoxExperience = (): number => getSavedCounters().has(BOX_EXPERIE
  * Returns the experience needed for the next level. The last level has a value as well, although there is no next
  * level.
  */
-export const getExperienceForNextLevel = (): number => Cfg.BoxLevelExp.get(getBoxLevel())!.BoxlvExp;
+export const getExperienceForNextBoxLevel = (): number => Cfg.BoxLevelExp.get(getBoxLevel())!.BoxlvExp;
 
 /** Returns the normal and the advanced box of a level, or an empty list if the level doesn't exist. */
 export const getBoxOffers = (level: number): Offer[] =>
-  BOX_BASE_IDS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
+  BOX_ID_OFFSETS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
 /** Whether the player is opening a box, or a paid box is waiting in the view queue. */
 export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW_PATH);
@@ -70,7 +70,7 @@ function createBoxRewards(item: number, count: number): Reward[] {
 /** Adds experience, and raises the box level if there is enough. Surplus experience counts towards the next level. */
 function addBoxExperience(experience: number): void {
   const newExperience = getBoxExperience() + experience;
-  const neededExperience = getExperienceForNextLevel();
+  const neededExperience = getExperienceForNextBoxLevel();
   const isLevelUp = newExperience >= neededExperience && getBoxOffers(getBoxLevel() + 1).length > 0;
   if (isLevelUp) getSavedCounters().setVal(BOX_LEVEL_KEY, getBoxLevel() + 1);
   getSavedCounters().setVal(BOX_EXPERIENCE_KEY, isLevelUp ? newExperience - neededExperience : newExperience);

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { checkDailyBuyLimit, getOfferPrice, type Offer, recordPurchase } from '../shop/offers';
 import { pay } from '../shop/purchases';
-import { watchRewardedAd } from '../shop/watchRewardedAd';
+import { showRewardedAd } from '../shop/showRewardedAd';
 import { isOpeningBox, openBox } from './boxes';
 
 const getBasePrice = ({ costType, costVal }: Offer, currency: Item): number =>
@@ -27,7 +27,7 @@ export function buyBox(box: Offer, currency: number): void {
  */
 export function openBoxForAd(box: Offer): void {
   if (isOpeningBox() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;
-  watchRewardedAd(box.type === Item.Box ? 'ShopAdGetBox' : 'ShopAdGetAdvBox', () => {
+  showRewardedAd(box.type === Item.Box ? 'ShopAdGetBox' : 'ShopAdGetAdvBox', () => {
     const { dailyAdpack } = ModeBackpackHeroModel.instance;
     const countKey = `${box.id}adcount`;
     dailyAdpack.addGoods(countKey);

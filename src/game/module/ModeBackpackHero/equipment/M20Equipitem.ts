@@ -45,7 +45,7 @@ export class M20Equipitem extends Component {
 
   setInfo(id: number): void {
     this.equipcfg = Cfg.RoleUnlock.get(id)!;
-    this.eueiplvcfgs = this.getLevelRequirements(id);
+    this.eueiplvcfgs = this.getLevelRows(id);
     const { roleName, rarity, icon = '' } = this.equipcfg;
     this.equipName.string = roleName;
     loadPicture(this.equipBg, `img/ModeBackpackHero/bg_option_0${rarity}`);
@@ -83,7 +83,7 @@ export class M20Equipitem extends Component {
     return currentLevel?.upgradeNeedle ?? 0;
   }
 
-  protected getLevelRequirements(equipId: number): readonly LevelRequirement[] {
+  protected getLevelRows(equipId: number): readonly LevelRequirement[] {
     return Cfg.EquipLv.filter({ equipId });
   }
 }

@@ -45,9 +45,9 @@ export class M20_PrePare_Equip extends LobbyPage {
   cutSelectEquip = 0;
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Refresh_List, this.scheduleRedraw, this);
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleRedraw, this, PriorLowest);
-    Notifier.changeCall(on, CallID.M20_SelectEquip, this.getEquipmentPage, this);
+    Notifier.changeListener(on, ListenID.Refresh_List, this.scheduleContentUpdate, this);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleContentUpdate, this, PriorLowest);
+    Notifier.changeCall(on, CallID.M20_SelectEquip, this.getSelf, this);
   }
 
   override setInfo(): void {
@@ -104,7 +104,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     }
   }
 
-  protected override redraw(): void {
+  protected override updateContent(): void {
     this.resetAll();
   }
 
@@ -147,7 +147,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: GUIDE_FRAME_OFFSET });
   }
 
-  private getEquipmentPage(): this {
+  private getSelf(): this {
     return this;
   }
 }

@@ -12,8 +12,8 @@ import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { BuffManager } from '#game/module/fight/buff/BuffManager';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { SkillManager } from '#game/module/fight/skill/SkillManager';
@@ -28,8 +28,8 @@ const PASSIVE_ARMOR_IDS = [1001, 1006, 1009];
 /** Skeleton of the axe, which is the only piece of equipment that is visible beside the hero. */
 const AXE_SKELETON_PATH = 'bones/skill/fx_axe6';
 /** A buff with this ID in its `skillId` applies to all equipment. */
-const ALL_EQUIPMENT_SKILL_ID = 13001;
-const BUFF_TARGET_HERO_ONLY = 1;
+const SKILL_ID_FOR_ALL_EQUIPMENT = 13001;
+const BUFF_TARGET_TYPE_HERO_ONLY = 1;
 /** Maximum random bullet speed bonus. It prevents weapons of the same type from firing in unison. */
 const MAX_RANDOM_BULLET_SPEED_BONUS = 100;
 
@@ -132,7 +132,7 @@ export class BackHeroProp extends OrganismBase {
     const skeleton = this.mySkeleton!;
     skeleton.node.setActive(this.mergeCfg.id === BackpackItemId.VisibleAxe);
     if (this.mergeCfg.id !== BackpackItemId.VisibleAxe) return;
-    void setSkeleton(skeleton, AXE_SKELETON_PATH).then(
+    void loadSkeletonData(skeleton, AXE_SKELETON_PATH).then(
       (isLoaded) => isLoaded && this.setAnimation('idle', true),
     );
   }
@@ -150,9 +150,10 @@ export class BackHeroProp extends OrganismBase {
 
   /** Returns false for buffs that are only meant for the hero or for other equipment. */
   checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
-    if (trialObject === BUFF_TARGET_HERO_ONLY) return false;
+    if (trialObject === BUFF_TARGET_TYPE_HERO_ONLY) return false;
     return (
-      !skillId || skillId.some((id) => id === ALL_EQUIPMENT_SKILL_ID || this.skillMgr!.skillIDs.includes(id))
+      !skillId ||
+      skillId.some((id) => id === SKILL_ID_FOR_ALL_EQUIPMENT || this.skillMgr!.skillIDs.includes(id))
     );
   }
 

@@ -10,8 +10,8 @@ import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 import { Role } from '#game/module/fight/entity/Role';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
@@ -30,7 +30,7 @@ import type { SavedHero } from './RecordData';
 const BASE_HERO_HP = 100;
 const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
 /** Equipment skills that also show an effect on the hero. */
-const IDS_OF_SKILLS_SHOWN_ON_HERO = [1340, 13400, 13420];
+const HERO_EFFECT_SKILL_IDS = [1340, 13400, 13420];
 const HIT_FLASH_STRENGTH = 0.5;
 const HIT_FLASH_FADE_PER_FRAME = 0.05;
 const DAMAGE_TEXT_COLOR = new Color(255, 60, 60);
@@ -131,17 +131,17 @@ export class BackpackHeroHome extends Role {
   // ── Displaying the hero
 
   override get myData(): Readonly<RoleUnlockRow> | null {
-    return this.roleUnlockRow;
+    return this.heroConfig;
   }
 
   override set myData(row: Readonly<RoleUnlockRow> | null) {
-    this.roleUnlockRow = row;
+    this.heroConfig = row;
     if (row?.spine) void this.loadHeroSkeleton(row.spine);
     this.onNewSize(this.roleNode!.size);
   }
 
   private async loadHeroSkeleton(spine: string): Promise<void> {
-    if (!this.mySkeleton || !(await setSkeleton(this.mySkeleton, spine)) || !this.isActive) return;
+    if (!this.mySkeleton || !(await loadSkeletonData(this.mySkeleton, spine)) || !this.isActive) return;
     this.mySkeleton.playQueue(['idle']);
     this.onNewSize(this.roleNode!.size);
   }
@@ -330,7 +330,7 @@ export class BackpackHeroHome extends Role {
   /** Called when a piece of equipment uses a skill. The hero plays an attack animation. */
   override onSkill({ id }: BaseSkill): void {
     this.mySkeleton?.playQueue([GameUtil.randomArr(ATTACK_ANIMATION_NAMES)!, 'idle']);
-    if (!IDS_OF_SKILLS_SHOWN_ON_HERO.includes(id)) return;
+    if (!HERO_EFFECT_SKILL_IDS.includes(id)) return;
     void this.game.showEffectByPath('bones/skill/fx_draw', {
       nodeAttr: { position: this.bodyPosition.clone() },
       delayRemove: 1,

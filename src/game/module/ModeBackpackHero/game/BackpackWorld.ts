@@ -37,7 +37,7 @@ const CARD_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_FightBuffView';
 const PREFAB_FOLDER = 'entity/fight/ModeBackpackHero/';
 const DEATH_EFFECT_PATH = 'bones/skill/fx_draw';
 /** Height of a monster's centre above its feet, in px. */
-const MONSTER_CENTER_HEIGHT = 50;
+const MONSTER_CENTER_OFFSET_Y = 50;
 const GROUND_PICTURE_COUNT = 11;
 /** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
@@ -49,10 +49,10 @@ const SPAWN_AREA_WIDTH_RATIO = 0.8;
  */
 const TOP_BAR_HEIGHT = 230;
 /** Remaining count of items that have no limit per run. */
-const UNLIMITED_ITEM_COUNT = 999;
+const ITEM_COUNT_WITHOUT_LIMIT = 999;
 /** Duration of the coin challenge, in which the player collects coins until the time is up. */
 const COIN_CHALLENGE_SECONDS = 300;
-const UNLIMITED_RUN_SECONDS = 99999;
+const RUN_SECONDS_WITHOUT_LIMIT = 99999;
 
 /** The saved record of a run. `SaveData` first updates the record to the current state of the run. */
 class RunRecord extends RecordVo.Mgr<RecordData> {
@@ -129,7 +129,7 @@ export class BackpackWorld extends FightWorld {
     if (Manager.AD) Manager.AD.data[Game.Mode.BACKPACKHERO] = count;
   }
 
-  override backpackContainsAny(ids: readonly number[]): boolean {
+  override backpackContainsAnyItem(ids: readonly number[]): boolean {
     const { propList, StoreList } = this.packView!;
     return StoreList.arr.length > 0 || propList.arr.some(({ mergeCfg }) => ids.includes(mergeCfg.id));
   }
@@ -212,7 +212,8 @@ export class BackpackWorld extends FightWorld {
     rVo.adGrid = adGrid[0];
     rVo.Lv3EquipAppear = Lv3EquipAppear[0] ? Lv3EquipAppear[2] : 0;
     rVo.gemAppearBegin = [9999, 9999, 9999, rare, best];
-    rVo.countdownTime = passType === PassType.ChallengeCoin ? COIN_CHALLENGE_SECONDS : UNLIMITED_RUN_SECONDS;
+    rVo.countdownTime =
+      passType === PassType.ChallengeCoin ? COIN_CHALLENGE_SECONDS : RUN_SECONDS_WITHOUT_LIMIT;
     rVo.adRefreshEquip = adRefreshEquip[0] >= 0 ? adRefreshEquip[0] : 9999;
     const EquipFightBegin = this.mode.userEquipPack.equipmentInUse.map(({ id, num }) => [id, num]);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: rVo.FightID, EquipFightBegin });
@@ -245,7 +246,7 @@ export class BackpackWorld extends FightWorld {
       return hero;
     };
     return spawnNode(this, GAME_MODES[Game.Mode.BACKPACKHERO]!.heroPrefabPath!, setUp, () =>
-      this.returnToLobby(),
+      this.returnToLobbyWithError(),
     );
   }
 
@@ -323,7 +324,7 @@ export class BackpackWorld extends FightWorld {
   /** Subtracts `dec` from the number of times that an item may still appear in this run, and returns the result. */
   gemGetNum(id: number, dec = 0): number {
     const limit = this.rVo.gemGetNum.find(([limited]) => limited === id);
-    if (!limit) return UNLIMITED_ITEM_COUNT;
+    if (!limit) return ITEM_COUNT_WITHOUT_LIMIT;
     limit[1] -= dec;
     return limit[1];
   }
@@ -393,7 +394,7 @@ export class BackpackWorld extends FightWorld {
     const { position, scale = 1 } = attributes;
     const nodeAttr = {
       parent: this._topEffectNode,
-      position: position?.add({ x: 0, y: MONSTER_CENTER_HEIGHT * scale }),
+      position: position?.add({ x: 0, y: MONSTER_CENTER_OFFSET_Y * scale }),
       scale: 1.4 * scale,
     };
     void this.showEffectByPath(DEATH_EFFECT_PATH, { nodeAttr, delayRemove: 0.3 });

@@ -42,7 +42,7 @@ export class TurnOrder {
     for (let i = 0; i < readySkills.length && busyFighterIds.size === 0; ) {
       const skill = readySkills[i];
       const fighter = skill.getOwner() as BackHeroProp;
-      if (fighter.isActive && skill.isLoaded && skill.isCooldownOver) {
+      if (fighter.isActive && skill.isInUse && skill.isCooldownOver) {
         this.current = fighter;
         skill.use();
         this.current = null;

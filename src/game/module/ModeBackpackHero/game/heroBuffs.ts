@@ -27,7 +27,10 @@ const createPermanentBuff = (id: number, name: string, attribute: Attribute, amo
 });
 
 /** Returns the `RoleLv` rows of the heroes that support the current one, at the levels that the player has reached. */
-function getSupportingHeroes(mode: ModeBackpackHeroModel, currentHeroId: number): Readonly<RoleLvRow>[] {
+function getSupportingHeroLevelRows(
+  mode: ModeBackpackHeroModel,
+  currentHeroId: number,
+): Readonly<RoleLvRow>[] {
   return mode.rVo.helplist
     .filter((roleId) => roleId !== currentHeroId)
     .flatMap((roleId) => {
@@ -45,7 +48,7 @@ export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRo
     ({ id, name, attribute, column }) => createPermanentBuff(id, name, attribute, row[column]),
   );
   const sumByAttribute = new Map<Attribute, number>();
-  for (const { baseAtr } of getSupportingHeroes(mode, row.roleId)) {
+  for (const { baseAtr } of getSupportingHeroLevelRows(mode, row.roleId)) {
     for (const [attribute, percent] of baseAtr) {
       sumByAttribute.set(attribute, (sumByAttribute.get(attribute) ?? 0) + percent / 100);
     }
@@ -60,4 +63,4 @@ export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRo
 
 /** Returns the IDs of the talents that the hero gets from the supporting heroes. Each of them adds one talent. */
 export const getSupportTalentIds = (mode: ModeBackpackHeroModel, currentHeroId: number): number[] =>
-  getSupportingHeroes(mode, currentHeroId).flatMap(({ buff }) => buff.slice(0, 1));
+  getSupportingHeroLevelRows(mode, currentHeroId).flatMap(({ buff }) => buff.slice(0, 1));

@@ -2,7 +2,7 @@ import { Node, tween } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { Reward } from '#game/vo/Reward';
-import { getRewardDisplay } from './getRewardDisplay';
+import { getRewardDisplayData } from './getRewardDisplayData';
 import { M20Gooditem } from './M20Gooditem';
 
 /** Width and height of a cell, in px. */
@@ -73,7 +73,7 @@ async function showRewardCell(
   const cell = await Manager.loader.loadPrefab('ui/ModeBackpackHero/goodItem', () => slot.isValid);
   if (!slot.isValid) return void cell.destroy();
   cell.setAttribute({ parent: slot, opacity: 0, scale: 0 });
-  cell.getComponent(M20Gooditem)!.setdata(getRewardDisplay(reward));
+  cell.getComponent(M20Gooditem)!.setdata(getRewardDisplayData(reward));
   tween(cell)
     .delay(delaySeconds)
     .call(() => {

@@ -31,9 +31,9 @@ export class M20_PrePare_Role extends LobbyPage {
   override changeListener(on: boolean): void {
     const { M20_RoleChange, M20_RoleListChange, M20_GetRoleFrag } = ListenID;
     for (const event of [M20_RoleChange, M20_RoleListChange, M20_GetRoleFrag] as const) {
-      Notifier.changeListener(on, event, this.scheduleRedraw, this);
+      Notifier.changeListener(on, event, this.scheduleContentUpdate, this);
     }
-    Notifier.changeCall(on, CallID.M20_SelectRole, this.getHeroPage, this);
+    Notifier.changeCall(on, CallID.M20_SelectRole, this.getSelf, this);
   }
 
   override setInfo(): void {
@@ -79,11 +79,11 @@ export class M20_PrePare_Role extends LobbyPage {
     this.heroesTab.check();
   }
 
-  protected override redraw(): void {
+  protected override updateContent(): void {
     this.loadRoleContent();
   }
 
-  private getHeroPage(): this {
+  private getSelf(): this {
     return this;
   }
 }

@@ -81,7 +81,7 @@ export class roleItem extends M20Equipitem {
     return this.isUnlocked ? super.need : this.equipcfg.Count;
   }
 
-  protected override getLevelRequirements(roleId: number) {
+  protected override getLevelRows(roleId: number) {
     return Cfg.RoleLv.filter({ roleId });
   }
 

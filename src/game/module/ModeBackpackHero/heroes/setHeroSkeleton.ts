@@ -6,6 +6,6 @@ import { Manager } from '#game/manager/Manager';
 export async function setHeroSkeleton(skeleton: Skeleton, hero: number): Promise<void> {
   const path = Cfg.RoleUnlock.get(hero)?.uiSpine;
   if (!path) return;
-  await Manager.loader.loadSpineIntoSkeleton(path, skeleton);
+  await Manager.loader.loadAndShowSkeleton(path, skeleton);
   skeleton.setAnimation(0, 'idle', true);
 }

@@ -18,7 +18,7 @@ export const getLobbyPagePath = (tab: string): string => `ui/ModeBackpackHero/M2
 export class LobbyPage extends Pop<LobbyPageParam | null> {
   @field(GameSeting.TweenType) override UItype = GameSeting.TweenType.Not;
 
-  private needsRedraw = false;
+  private needsContentUpdate = false;
 
   override onEnable(): void {
     if (this.isOpened) this.onShownAgain();
@@ -42,19 +42,19 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   }
 
   override update(_dt: number): void {
-    if (!this.needsRedraw) return;
-    this.needsRedraw = false;
-    this.redraw();
+    if (!this.needsContentUpdate) return;
+    this.needsContentUpdate = false;
+    this.updateContent();
   }
 
   /**
    * Subclasses that change often update their content here. This method is called at most once per frame, and only
    * while the page is visible.
    */
-  protected redraw(): void {}
+  protected updateContent(): void {}
 
-  /** Requests a `redraw` in the next frame. */
-  protected scheduleRedraw(): void {
-    this.needsRedraw = true;
+  /** Requests a call of `updateContent` in the next frame. */
+  protected scheduleContentUpdate(): void {
+    this.needsContentUpdate = true;
   }
 }

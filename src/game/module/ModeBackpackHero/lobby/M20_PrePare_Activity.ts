@@ -65,7 +65,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     const items = this.list.children.filter(({ name, isValid }) => name === 'item' && isValid);
     rows.forEach((row, i) => {
       const item = items[i] ?? this.list.addChild(items[0].copy());
-      this.showChallenge(item, row);
+      this.fillChallengeEntry(item, row);
     });
   }
 
@@ -76,7 +76,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     else if (key.includes('ui/')) UIManager.OpenInQueue(key);
   }
 
-  private showChallenge(item: Node, row: Readonly<ActivityRow>): void {
+  private fillChallengeEntry(item: Node, row: Readonly<ActivityRow>): void {
     item.zIndex = row.unlockChapter;
     item.getComByChild(Label, 'name')!.string = row.actName;
     const loadSprite = (path: string, sprite: Sprite): void =>

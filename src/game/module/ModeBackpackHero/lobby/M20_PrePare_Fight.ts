@@ -28,7 +28,7 @@ import { setHeroSkeleton } from '../heroes/setHeroSkeleton';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { getProgressText } from '../runs/getProgressText';
 import { canClaimFreeReward } from '../signIn/signInRewards';
-import { getChapter, getChapterLevels, getUnlockChapter, isLevelUnlocked } from './chapterLevels';
+import { getChapter, getChapterLevels, getRequiredChapter, isLevelUnlocked } from './chapterLevels';
 import { LobbyPage } from './LobbyPage';
 import { ProgressRewardBoxes } from './ProgressRewardBoxes';
 import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
@@ -45,7 +45,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 const { DiffType } = GameSeting;
 
-const CARD_BACKGROUND_BY_DIFFICULTY: Record<number, string | undefined> = {
+const BACKGROUND_IMAGE_BY_DIFFICULTY: Record<number, string | undefined> = {
   [DiffType.Ease]: 'bg_ptms',
   [DiffType.Hard]: 'bg_knms',
   [DiffType.Hell]: 'bg_dyms',
@@ -134,7 +134,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     Notifier.changeListener(on, ListenID.FightHightRound, this.refreshLevelCard, this);
     Notifier.changeListener(on, ListenID.Fight_PrePare_Refresh_SweepView, this.setSweepView, this);
     Notifier.changeListener(on, ListenID.ModeBack_RoundUnlock, this.pointAtStartButton, this);
-    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.scheduleRedraw, this);
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.scheduleContentUpdate, this);
     Notifier.changeListener(on, ListenID.Main_ResetView, this.resetview, this);
     Notifier.changeListener(on, ListenID.Shop_InfoUpDate, this.resetview, this);
   }
@@ -163,7 +163,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.resetview();
   }
 
-  protected override redraw(): void {
+  protected override updateContent(): void {
     this.onShownAgain();
   }
 
@@ -292,7 +292,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     // Display only the name, because it already contains the number of the chapter.
     this.cardTitle.string = name;
     if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
-    const backgroundPath = `img/ModeChains/bg/${CARD_BACKGROUND_BY_DIFFICULTY[type] ?? CARD_BACKGROUND_BY_DIFFICULTY[DiffType.Ease]}`;
+    const backgroundPath = `img/ModeChains/bg/${BACKGROUND_IMAGE_BY_DIFFICULTY[type] ?? BACKGROUND_IMAGE_BY_DIFFICULTY[DiffType.Ease]}`;
     void Manager.loader.loadSpriteToSprit(backgroundPath, this.ground, this.node);
     tween(this.nodeItem).stopLast().set({ scale: 1 }).to(0.1, { scale: 1.01 }).to(0.1, { scale: 1 }).start();
 
@@ -316,7 +316,7 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   private updateLevelLock(): void {
     const { lvid, type } = this.curSelectPass;
-    const unlockChapter = getUnlockChapter(this.curSelectPass);
+    const unlockChapter = getRequiredChapter(this.curSelectPass);
     const isEarly = Manager.leveMgr.vo.curPassLv < unlockChapter;
     const isLocked = !isLevelUnlocked(this.curSelectPass);
     if (type === DiffType.Ease) this.unlockinfo.string = formatStr('通关第%d章后解锁', lvid - 1);

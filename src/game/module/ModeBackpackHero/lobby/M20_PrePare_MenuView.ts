@@ -19,7 +19,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GuideStep } from '#game/vo/GuideStep';
-import { getChapterUnlockText, HERO_PAGE_UNLOCK_CHAPTER } from '../BackpackRecord';
+import { getChapterUnlockText, HERO_PAGE_UNLOCK_CHAPTER } from '../BackpackProgress';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { getLobbyPagePath } from './LobbyPage';
 import { performLobbyAction } from './lobbyActions';
@@ -72,13 +72,13 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Game_Load, this.onFightStarted, this);
     Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpToTab, this);
-    Notifier.changeCall(on, CallID.M20_GetMenuView, this.getMenuView, this);
-    if (on) system.on('resize', this.resizeToScreen, this);
-    else system.off('resize', this.resizeToScreen, this);
+    Notifier.changeCall(on, CallID.M20_GetMenuView, this.getSelf, this);
+    if (on) system.on('resize', this.resizeToDesignSize, this);
+    else system.off('resize', this.resizeToDesignSize, this);
   }
 
   override setInfo(): void {
-    this.resizeToScreen();
+    this.resizeToDesignSize();
     this.updateHeroPageLock();
     const { userVo, switchVo } = Manager.vo;
     this.testers.setActive(!!userVo.uuid_white || switchVo.GM > 0);
@@ -199,7 +199,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: node, tweencb });
   }
 
-  private resizeToScreen(): void {
+  private resizeToDesignSize(): void {
     const { width, height } = Manager.vo.designSize;
     this.node.setContentSize(width, height);
   }
@@ -210,7 +210,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.menuCheck(toggle);
   }
 
-  private getMenuView(): this {
+  private getSelf(): this {
     return this;
   }
 }

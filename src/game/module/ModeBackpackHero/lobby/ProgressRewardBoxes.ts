@@ -2,7 +2,7 @@ import { Label, type Node, Sprite, tween, Vec2 } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { Manager } from '#game/manager/Manager';
-import { canClaimProgressBox, claimProgressBox } from './progressRewards';
+import { canClaimWaveReward, claimProgressBox } from './progressRewards';
 import { pulse } from './pulse';
 
 const REWARD_BOX_ICON_NAMES = ['boxicon', 'boxicon2', 'boxicon3'];
@@ -36,7 +36,7 @@ export class ProgressRewardBoxes {
 
   private updateRewardBox(box: Node, i: number): void {
     const isClaimed = Manager.leveMgr.getLvRewardData(this.row.lvid, i);
-    const canClaim = canClaimProgressBox(this.row, i);
+    const canClaim = canClaimWaveReward(this.row, i);
     box.getComByChild(Label, 'wave')!.string = canClaim ? '可领取' : `${this.row.wave[i]}%`;
     const icon = box.getComByChild(Sprite, 'icon')!;
     const path = `img/ModeBackpackHero/${REWARD_BOX_ICON_NAMES[i] ?? REWARD_BOX_ICON_NAMES[0]}_0${isClaimed ? 2 : 1}`;
@@ -46,7 +46,7 @@ export class ProgressRewardBoxes {
     box.off('click');
     box.on(
       'click',
-      () => (canClaimProgressBox(this.row, i) ? this.claimRewardBox(i) : this.showRewardBubble(box, i)),
+      () => (canClaimWaveReward(this.row, i) ? this.claimRewardBox(i) : this.showRewardBubble(box, i)),
       this,
     );
   }

@@ -4,7 +4,7 @@ import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 
 const { DiffType } = GameSeting;
-const UNLOCK_CHAPTER_BY_DIFFICULTY: Record<number, number | undefined> = {
+const REQUIRED_CHAPTER_BY_DIFFICULTY: Record<number, number | undefined> = {
   [DiffType.Hard]: 6,
   [DiffType.Hell]: 8,
 };
@@ -21,11 +21,11 @@ export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
   );
 
 /** Returns the chapter that must be passed to unlock the difficulty of a level. */
-export const getUnlockChapter = ({ type }: Pick<BagModeLvRow, 'type'>): number =>
-  UNLOCK_CHAPTER_BY_DIFFICULTY[type] ?? 0;
+export const getRequiredChapter = ({ type }: Pick<BagModeLvRow, 'type'>): number =>
+  REQUIRED_CHAPTER_BY_DIFFICULTY[type] ?? 0;
 
 /** Whether the player has unlocked the level and its difficulty. */
 export function isLevelUnlocked(level: Readonly<BagModeLvRow>): boolean {
   const { curPassLv, lvIdUnlock } = Manager.leveMgr.vo;
-  return curPassLv >= getUnlockChapter(level) && lvIdUnlock.includes(level.lvid);
+  return curPassLv >= getRequiredChapter(level) && lvIdUnlock.includes(level.lvid);
 }

@@ -10,9 +10,9 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { createSignInViewArgs } from '../signIn/signInRewards';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { startFight } from './startFight';
-import { spendSweep } from './sweep';
+import { payForSweep } from './sweep';
 import { Tab } from './tabs';
-import { addGoods, completeChaptersOnDoubleTap, deleteProgressOnDoubleTap } from './testerTools';
+import { addGoods, handleTapToCompleteChapters, handleTapToDeleteProgress } from './testerTools';
 
 type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
 
@@ -38,7 +38,7 @@ function openShop(menu: M20_PrePare_MenuView, position: number): void {
 
 /** Lobby button actions, keyed by button key. */
 const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
-  sweeping: (_, onPaid) => spendSweep(onPaid),
+  sweeping: (_, onPaid) => payForSweep(onPaid),
   getCoin: (menu) => openShop(menu, 0),
   getDiamond: (menu) => openShop(menu, 1),
   TTTTTTTTTTs: () => Notifier.send(ListenID.Test_OpenView),
@@ -53,8 +53,8 @@ const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
   showExchangeCodeView: () => Notifier.send(ListenID.Activity_OpenExchangeCode, true),
   Share: () => quorinSdk.share(ShareType.SHARE_NORMAL, {}),
   gm_add_resources: () => addGoods(),
-  gm_clean_data: () => deleteProgressOnDoubleTap(),
-  gm_level: () => completeChaptersOnDoubleTap(),
+  gm_clean_data: () => handleTapToDeleteProgress(),
+  gm_level: () => handleTapToCompleteChapters(),
 };
 
 /**

@@ -5,12 +5,12 @@ import { Manager } from '#game/manager/Manager';
 import { getChapterLevels } from './chapterLevels';
 
 /** Whether the player has made enough progress in a level to claim a box, and hasn't claimed it yet. */
-export const canClaimProgressBox = ({ lvid, wave }: BagModeLvRow, i: number): boolean =>
+export const canClaimWaveReward = ({ lvid, wave }: BagModeLvRow, i: number): boolean =>
   wave[i] <= Manager.leveMgr.getLvMaxRound(lvid) && !Manager.leveMgr.getLvRewardData(lvid, i);
 
 /** Whether the player can claim a box in this level. */
 export const hasClaimableBox = (level: Readonly<BagModeLvRow>): boolean =>
-  level.waveReward.some((_, i) => canClaimProgressBox(level, i));
+  level.waveReward.some((_, i) => canClaimWaveReward(level, i));
 
 /**
  * Returns the nearest level with a box to claim, at any difficulty. `direction` is -1 to search earlier chapters, or 1
@@ -27,7 +27,7 @@ export function findNearestClaimableLevel(
 }
 
 export function claimProgressBox(level: Readonly<BagModeLvRow>, i: number): void {
-  if (!canClaimProgressBox(level, i)) return;
+  if (!canClaimWaveReward(level, i)) return;
   Manager.leveMgr.setLvRewardData(level.lvid, i);
   const goods = level.waveReward[i].splitInPairs(2) as [number, number][];
   Notifier.send(ListenID.Item_GetReward, Manager.items!.briefRewardArrTo(goods));

@@ -7,7 +7,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { startRun } from '../runs/startRun';
+import { startOrContinueRun } from '../runs/startRun';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { Tab } from './tabs';
 
@@ -18,7 +18,8 @@ export const EQUIPMENT_SLOT_COUNT = 8;
 export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
   const getSelectedLevel = () =>
     UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
-  if (mode === Game.Mode.BACKPACKHERO) return startRun(() => payForFight(menu), { Lv: getSelectedLevel() });
+  if (mode === Game.Mode.BACKPACKHERO)
+    return startOrContinueRun(() => payForFight(menu), { Lv: getSelectedLevel() });
   return Game.requestFight(mode, () => {
     const id = getSelectedLevel();
     if (id && payForFight(menu))

@@ -70,7 +70,7 @@ export function postponePopups(): void {
     const isPostponed = REWARD_VIEW_PATHS.includes(type) || (!view && DIALOG_VIEW_PATHS.includes(type));
     // Cancel other views that are still loading, because the player can open them again. Keep the loading indicators
     // open, because they already belong to the fight.
-    const isCancelled = !view && !args.retriesUntilLoaded && !type.startsWith(LOADING_VIEW_FOLDER);
+    const isCancelled = !view && !args.shouldRetryUntilLoaded && !type.startsWith(LOADING_VIEW_FOLDER);
     if (isPostponed && !view?.callClose) postponedViews.push({ type, args });
     if (isPostponed || isCancelled) UIManager.Close(type);
   }

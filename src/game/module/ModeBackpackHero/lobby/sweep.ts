@@ -13,7 +13,7 @@ export const SWEEP_RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
  * Uses one of today's sweeps and calls `onPaid`. A sweep gives the rewards of a passed chapter without a fight. The
  * first sweeps of a day cost energy. Each further sweep requires a rewarded ad, which the player has already watched.
  */
-export function spendSweep(onPaid?: () => void): void {
+export function payForSweep(onPaid?: () => void): void {
   if (UIManager.isOpenOrLoading(SWEEP_RESULT_VIEW_PATH)) return;
   const { knapsackVo, switchVo } = Manager.vo;
   const { dailyData } = Manager.leveMgr.vo;

@@ -16,7 +16,7 @@ const MAX_DOUBLE_TAP_INTERVAL_SECONDS = 0.5;
  * Returns a click handler that calls `tool` on a double tap. The handler only works for testers who are registered on
  * the backend server.
  */
-function createTesterDoubleTapHandler(tool: () => void): () => void {
+function runOnTesterDoubleTap(tool: () => void): () => void {
   let lastTap = Number.NEGATIVE_INFINITY;
   return () => {
     if (!Manager.vo.userVo.uuid_white) return;
@@ -71,6 +71,6 @@ export function completeFirstChapters(): void {
   Notifier.send(ListenID.ResetView);
 }
 
-export const addGoods = createTesterDoubleTapHandler(giveTesterGoods);
-export const deleteProgressOnDoubleTap = createTesterDoubleTapHandler(deleteProgress);
-export const completeChaptersOnDoubleTap = createTesterDoubleTapHandler(completeFirstChapters);
+export const addGoods = runOnTesterDoubleTap(giveTesterGoods);
+export const handleTapToDeleteProgress = runOnTesterDoubleTap(deleteProgress);
+export const handleTapToCompleteChapters = runOnTesterDoubleTap(completeFirstChapters);

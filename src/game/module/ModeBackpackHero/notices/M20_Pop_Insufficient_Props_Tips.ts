@@ -28,11 +28,11 @@ declare module '#game/framework/mvc/OpenArgs' {
  * Texts for when the player doesn't have enough coins. `challenge` is the key of the challenge where the player can
  * earn coins.
  */
-const NOT_ENOUGH_COINS_ALERT = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+const NOT_ENOUGH_COINS_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
 /** Texts for when the player doesn't have enough diamonds. No challenge gives the player diamonds. */
-const MISSING_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
+const NOT_ENOUGH_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
 /** Texts for when the player doesn't have enough fragments. */
-const MISSING_FRAGMENTS_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
+const NOT_ENOUGH_FRAGMENTS_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
 const CHALLENGE_ID_BY_BUTTON: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
 /** The lobby tab that each button opens. */
@@ -83,10 +83,10 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     const { currencyType } = this.param;
     const texts =
       currencyType === Item.Coin
-        ? NOT_ENOUGH_COINS_ALERT
+        ? NOT_ENOUGH_COINS_TEXTS
         : currencyType === Item.Diamond
-          ? MISSING_DIAMONDS_TEXTS
-          : MISSING_FRAGMENTS_TEXTS;
+          ? NOT_ENOUGH_DIAMONDS_TEXTS
+          : NOT_ENOUGH_FRAGMENTS_TEXTS;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
     this.title.string = texts.title;
     this.shopText.string = texts.shop;
@@ -95,7 +95,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
     const framePath = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
     void Manager.loader.loadSpriteToSprit(framePath, this.frame, this.node);
-    this.fragmentMark.setActive(texts === MISSING_FRAGMENTS_TEXTS);
+    this.fragmentMark.setActive(texts === NOT_ENOUGH_FRAGMENTS_TEXTS);
 
     this.ways.hideAllChildren();
     this.setButtonVisible('shop', true);

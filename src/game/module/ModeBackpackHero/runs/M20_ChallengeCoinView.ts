@@ -12,7 +12,7 @@ import {
   getChallengeTimeLeftText,
   payForChallenge,
 } from './challenges';
-import { startRun } from './startRun';
+import { startOrContinueRun } from './startRun';
 
 /**
  * Entry view of the daily coin challenge, which is a run against the clock. The player can also collect the coins of
@@ -60,7 +60,7 @@ export class M20_ChallengeCoinView extends ChallengePopup {
       Buff: buff.slice(0, 1).map(([id]) => id),
       PassType: PassType.ChallengeCoin,
     };
-    void startRun(() => payForChallenge(PassType.ChallengeCoin), param);
+    void startOrContinueRun(() => payForChallenge(PassType.ChallengeCoin), param);
   }
 
   /** Gives the player more attempts. Called after the rewarded ad has been watched. */

@@ -12,7 +12,7 @@ import { loadPicture } from '../loadPicture';
 import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
 import { CHALLENGE_LEVEL_ID, getChallenge, payForChallenge } from './challenges';
-import { startRun } from './startRun';
+import { startOrContinueRun } from './startRun';
 
 const REROLL_PRICE_IN_DIAMONDS = 10;
 
@@ -114,7 +114,7 @@ export class M20_Challenge_Buff extends ChallengePopup {
       Buff: [...this.challenge.progress.cgBuffList],
       PassType: PassType.Challenge,
     };
-    void startRun(() => payForChallenge(PassType.Challenge), param);
+    void startOrContinueRun(() => payForChallenge(PassType.Challenge), param);
   }
 
   override onClickFrame(): void {

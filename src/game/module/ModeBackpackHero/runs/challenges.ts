@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ActivityPass } from '../ActivityPass';
-import { getChapterUnlockText } from '../BackpackRecord';
+import { getChapterUnlockText } from '../BackpackProgress';
 import { EQUIPMENT_SLOT_COUNT } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';

@@ -23,19 +23,19 @@ export const readSavedRun = (): { passParam?: RunParam } | undefined => RecordVo
 export const hasSavedRun = (): boolean => !!readSavedRun();
 export const deleteSavedRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
 
-function openRunScene(param: RunParam): void {
+function openBackpackBattle(param: RunParam): void {
   Notifier.send(Game.getMouth(BACKPACKHERO).mouth, BACKPACKHERO, MVC.openArgs().setParam(param));
 }
 
 /** Continues the stored run. The player has already paid for it. */
-export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openRunScene({}));
+export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openBackpackBattle({}));
 
 /**
  * Starts a run after the player has paid for it. `pay` charges the player, or returns false if something is missing. If
  * another run is stored, the player first has to continue it or give it up.
  */
-export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
-  const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRunScene(param));
+export async function startOrContinueRun(pay: () => boolean, param: RunParam): Promise<void> {
+  const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openBackpackBattle(param));
   // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
   if (hasSavedRun()) UIManager.Open(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam({ instead: start }));
   else await start();

@@ -8,7 +8,7 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
 import { loadPicture } from '../loadPicture';
 import { FREE_TEXT, getAdButtonText, SOLD_OUT_TEXT } from './buttonTexts';
-import { getOfferImages } from './getOfferImages';
+import { getOfferDisplayData } from './getOfferDisplayData';
 import { checkDailyBuyLimit, getCount, getOfferPrice, hasFreeClaim, type Offer, requiresAd } from './offers';
 import { startPurchase } from './startPurchase';
 
@@ -48,7 +48,7 @@ export class M20_PartItem extends Component {
     this.goodname.string = data.title;
     this.gooddesc.text = data.desc && !requiresAd(data) ? data.desc : `x${getCount(data)}`;
     loadPicture(this.bg, data.bgpath);
-    this.goodnode.setdata(getOfferImages(data));
+    this.goodnode.setdata(getOfferDisplayData(data));
     this.discountnode.setActive(discount !== 1);
     this.discount.string = DISCOUNT_TEXTS[Math.round(10 * discount)] ?? '';
     Notifier.send(ListenID.Badge_Add, this.node, BADGE_KEY_BY_OFFER_ID[data.id]);

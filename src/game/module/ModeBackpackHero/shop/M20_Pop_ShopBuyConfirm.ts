@@ -8,8 +8,8 @@ import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { M20Gooditem } from '../goods/M20Gooditem';
 import { loadPicture } from '../loadPicture';
-import { getOfferImages } from './getOfferImages';
-import { COUPON_GIFT_OFFER_ID, getOfferPrice } from './offers';
+import { getOfferDisplayData } from './getOfferDisplayData';
+import { AD_COUPON_OFFER_ID, getOfferPrice } from './offers';
 import type { Order } from './startPurchase';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -36,9 +36,9 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
     const piece = cfg.equipId ? Cfg.RoleUnlock.get(cfg.equipId) : undefined;
     this.title.string = cfg.title;
     this.desc.string = piece?.desc ?? Cfg.CurrencyConfig.get(cfg.type)!.desc ?? '';
-    this.shownode.setdata({ ...getOfferImages(cfg), count });
+    this.shownode.setdata({ ...getOfferDisplayData(cfg), count });
     this.cost.string = piece ? getOfferPrice(cfg, currency, disCount) : '获得';
-    this.costT.node.scale = cfg.id === COUPON_GIFT_OFFER_ID ? 1 : 0.6;
+    this.costT.node.scale = cfg.id === AD_COUPON_OFFER_ID ? 1 : 0.6;
     loadPicture(this.costT, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 

@@ -14,7 +14,7 @@ export class M20_PrePare_Shop extends LobbyPage {
   @field(Node) forMoney!: Node;
 
   override changeListener(on: boolean): void {
-    Notifier.changeCall(on, CallID.M20_GetShopView, this.getShopPage, this);
+    Notifier.changeCall(on, CallID.M20_GetShopView, this.getSelf, this);
   }
 
   override onOpen(): void {
@@ -32,7 +32,7 @@ export class M20_PrePare_Shop extends LobbyPage {
     Notifier.call(CallID.Shop_GetProductList);
   }
 
-  private getShopPage(): this {
+  private getSelf(): this {
     return this;
   }
 }

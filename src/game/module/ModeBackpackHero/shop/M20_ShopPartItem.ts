@@ -15,7 +15,7 @@ export class M20_ShopPartItem extends Component {
   @field(Node) list!: Node;
 
   protected content: readonly Offer[] = [];
-  private needsRedraw = false;
+  private needsContentUpdate = false;
 
   override start(): void {
     this.refreshData();
@@ -23,7 +23,7 @@ export class M20_ShopPartItem extends Component {
 
   override onEnable(): void {
     this.setListening(true);
-    this.scheduleRedraw();
+    this.scheduleContentUpdate();
   }
 
   override onDisable(): void {
@@ -31,8 +31,8 @@ export class M20_ShopPartItem extends Component {
   }
 
   override update(_dt: number): void {
-    if (!this.needsRedraw) return;
-    this.needsRedraw = false;
+    if (!this.needsContentUpdate) return;
+    this.needsContentUpdate = false;
     this.resetView();
   }
 
@@ -48,7 +48,7 @@ export class M20_ShopPartItem extends Component {
   /** Reloads the offers and displays them. */
   refreshData(): void {
     this.content = this.getList();
-    this.needsRedraw = false;
+    this.needsContentUpdate = false;
     this.resetView();
   }
 
@@ -67,12 +67,12 @@ export class M20_ShopPartItem extends Component {
     cell.getComponent(M20_PartItem)!.setdata(offer);
   }
 
-  protected scheduleRedraw(): void {
-    this.needsRedraw = true;
+  protected scheduleContentUpdate(): void {
+    this.needsContentUpdate = true;
   }
 
   private setListening(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleRedraw, this);
-    Notifier.changeListener(on, ListenID.Refresh_Item, this.scheduleRedraw, this);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleContentUpdate, this);
+    Notifier.changeListener(on, ListenID.Refresh_Item, this.scheduleContentUpdate, this);
   }
 }

@@ -23,7 +23,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
    * Discounts by offer ID. They stay the same until the offers change. Otherwise, a price could change just before the
    * player taps it.
    */
-  private readonly discountByOfferId = new Map<number, number>();
+  private readonly priceFactorByOfferId = new Map<number, number>();
 
   private get day(): DailyData {
     return Manager.vo.userVo.dailyData;
@@ -53,21 +53,21 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {
-    cell.getComponent(M20_PartItem)!.setdata(offer, this.getDiscount(offer));
+    cell.getComponent(M20_PartItem)!.setdata(offer, this.getOrPickPriceFactor(offer));
   }
 
   private replaceOffers(createOffers: () => void): void {
-    this.discountByOfferId.clear();
+    this.priceFactorByOfferId.clear();
     createOffers();
     this.refreshData();
   }
 
-  private getDiscount(offer: Offer): number {
+  private getOrPickPriceFactor(offer: Offer): number {
     if (requiresAd(offer)) return 1;
-    const storedDiscount = this.discountByOfferId.get(offer.id);
+    const storedDiscount = this.priceFactorByOfferId.get(offer.id);
     const discount =
       storedDiscount ?? GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1)[0] ?? 1;
-    this.discountByOfferId.set(offer.id, discount);
+    this.priceFactorByOfferId.set(offer.id, discount);
     return discount;
   }
 }

@@ -3,7 +3,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { COUPON_GIFT_OFFER_ID, DIAMOND_OFFER_ID, getOffersByType, type Offer } from './offers';
+import { AD_COUPON_OFFER_ID, DIAMOND_OFFER_ID, getOffersByType, type Offer } from './offers';
 
 /**
  * Storage key of the offers in their displayed order. They are only stored if they include a gift, because the position
@@ -51,7 +51,7 @@ export function refreshOffers(isAutomatic: boolean): Offer[] {
   const { shopRefreshList } = getDailyData();
   if (isAutomatic) [getDailyData().shop_refreshCd] = Manager.vo.switchVo.refreshSetting;
   instance.cleanShopdata();
-  instance.dailyAdpack.del(`${COUPON_GIFT_OFFER_ID}adlimit`);
+  instance.dailyAdpack.del(`${AD_COUPON_OFFER_ID}adlimit`);
   const giftIndex = isAutomatic ? shopRefreshList.indexOf(0) : -1;
   const hasGift = giftIndex >= 0;
   const offers = GameUtil.weightGetList(
@@ -61,7 +61,7 @@ export function refreshOffers(isAutomatic: boolean): Offer[] {
   );
   if (hasGift) {
     shopRefreshList[giftIndex] = 1;
-    offers.splice(GameUtil.random(0, RANDOM_OFFER_COUNT - 1), 0, Cfg.BagShopItem.get(COUPON_GIFT_OFFER_ID)!);
+    offers.splice(GameUtil.random(0, RANDOM_OFFER_COUNT - 1), 0, Cfg.BagShopItem.get(AD_COUPON_OFFER_ID)!);
   }
   offers.unshift(Cfg.BagShopItem.get(DIAMOND_OFFER_ID)!);
   for (const { id } of offers) instance.shopGoodspck.addGoods(id, 1, undefined, false);

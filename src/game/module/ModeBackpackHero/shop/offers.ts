@@ -16,23 +16,23 @@ export interface Price {
 /** ID of the diamond offer, which is always the first daily offer. */
 export const DIAMOND_OFFER_ID = 300;
 /** ID of the ad coupon gift. */
-export const COUPON_GIFT_OFFER_ID = 30000;
+export const AD_COUPON_OFFER_ID = 30000;
 
 /**
  * First and last ID of the advanced boxes that can be opened with a key. The boxes of the highest level aren't
  * included.
  */
-const ID_RANGE_OF_BOXES_OPENED_WITH_KEY = [10101, 10110];
+const KEY_BOX_ID_RANGE = [10101, 10110];
 /**
  * Additional amount for each earlier purchase of the same offer on the same day. Only applies to offers that require a
  * rewarded ad.
  */
-const EXTRA_AMOUNT_PER_EARLIER_PURCHASE: Record<number, number | undefined> = {
+const EXTRA_GOODS_PER_EARLIER_PURCHASE: Record<number, number | undefined> = {
   [Item.Coin]: 50,
   [Item.Diamond]: 20,
 };
 /** Names of the fields in the player's `dailyData` that tell whether today's free purchase is still available. */
-const FREE_CLAIM_FLAG_NAME_BY_ITEM = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
+const FREE_CLAIM_FIELD_BY_ITEM = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
 
 const getPurchaseCountKey = ({ id }: Offer): string => `${id}adlimit`;
 const getDailyPurchaseCounters = () => ModeBackpackHeroModel.instance.dailyAdpack;
@@ -45,9 +45,7 @@ export const requiresAd = ({ costType }: Offer): boolean => costType[0] === Item
  */
 export function getOfferPrices({ id, costType, costVal }: Offer): Price[] {
   const opensByKey =
-    id >= ID_RANGE_OF_BOXES_OPENED_WITH_KEY[0] &&
-    id <= ID_RANGE_OF_BOXES_OPENED_WITH_KEY[1] &&
-    Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
+    id >= KEY_BOX_ID_RANGE[0] && id <= KEY_BOX_ID_RANGE[1] && Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
   return costType.map((type, i) =>
     type === Item.Diamond && opensByKey ? { type: Item.advboxkey, val: 1 } : { type, val: costVal[i] },
   );
@@ -77,7 +75,7 @@ export function recordPurchase(offer: Offer, currency: number): void {
 
 /** Returns how many goods the next purchase of an offer includes. */
 export function getCount(offer: Offer): number {
-  const amountPerPurchase = requiresAd(offer) ? (EXTRA_AMOUNT_PER_EARLIER_PURCHASE[offer.type] ?? 0) : 0;
+  const amountPerPurchase = requiresAd(offer) ? (EXTRA_GOODS_PER_EARLIER_PURCHASE[offer.type] ?? 0) : 0;
   return offer.getNum + amountPerPurchase * getDailyPurchaseCounters().has(getPurchaseCountKey(offer));
 }
 
@@ -85,18 +83,18 @@ export function getCount(offer: Offer): number {
  * Returns the `dailyData` field that tells whether a free purchase of the offer is available. Returns undefined if the
  * offer is never free.
  */
-const getFreeClaimFlagName = (offer: Offer) =>
+const getFreeClaimField = (offer: Offer) =>
   requiresAd(offer)
-    ? FREE_CLAIM_FLAG_NAME_BY_ITEM[offer.type as keyof typeof FREE_CLAIM_FLAG_NAME_BY_ITEM]
+    ? FREE_CLAIM_FIELD_BY_ITEM[offer.type as keyof typeof FREE_CLAIM_FIELD_BY_ITEM]
     : undefined;
 
 export function hasFreeClaim(offer: Offer): boolean {
-  const field = getFreeClaimFlagName(offer);
+  const field = getFreeClaimField(offer);
   return field !== undefined && Manager.vo.userVo.dailyData[field];
 }
 
 export function markFreeClaimUsed(offer: Offer): void {
-  const field = getFreeClaimFlagName(offer);
+  const field = getFreeClaimField(offer);
   if (field) Manager.vo.userVo.dailyData[field] = false;
 }
 

@@ -10,7 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 import {
-  COUPON_GIFT_OFFER_ID,
+  AD_COUPON_OFFER_ID,
   checkDailyBuyLimit,
   markFreeClaimUsed,
   type Offer,
@@ -25,7 +25,7 @@ const { Money, Fragment } = GameSeting.GoodsType;
  */
 
 /** Returns whether the player can pay the price. If not, also shows a message that names the missing currency. */
-export function checkFunds(currency: number, price: number): boolean {
+export function hasFundsOrShowTip(currency: number, price: number): boolean {
   if (Manager.vo.knapsackVo.has(currency) >= price) return true;
   const { name } = Cfg.CurrencyConfig.get(currency)!;
   void AlertManager.showNormalTips(formatStr('%s不足', name));
@@ -34,7 +34,7 @@ export function checkFunds(currency: number, price: number): boolean {
 
 /** Charges the player and counts the purchase. Returns false if the player can't pay or has no purchases left today. */
 export function pay(offer: Offer, currency: number, price: number): boolean {
-  if (checkDailyBuyLimit(offer, currency) === 0 || !checkFunds(currency, price)) return false;
+  if (checkDailyBuyLimit(offer, currency) === 0 || !hasFundsOrShowTip(currency, price)) return false;
   void Manager.vo.knapsackVo.useUp(currency, price);
   recordPurchase(offer, currency);
   return true;
@@ -57,8 +57,8 @@ export function claimFreeOffer(offer: Offer): void {
  * Gives the player the goods of an offer after a rewarded ad. The gift contains a random number of coupons. For all
  * other offers, the amount is `count`.
  */
-export function giveAdOfferGoods(offer: Offer, count: number): void {
-  const isGift = offer.id === COUPON_GIFT_OFFER_ID;
+export function giveAdOfferReward(offer: Offer, count: number): void {
+  const isGift = offer.id === AD_COUPON_OFFER_ID;
   const num = isGift ? pickCouponCount() : count;
   recordPurchase(offer, Item.Vedio);
   const id = isGift ? Item.adcoupons_out : offer.type;

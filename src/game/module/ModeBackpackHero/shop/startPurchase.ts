@@ -3,9 +3,9 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { COUPON_GIFT_OFFER_ID, getCount, getOfferPrice, hasFreeClaim, type Offer } from './offers';
-import { buyOffer, checkFunds, claimFreeOffer, giveAdOfferGoods } from './purchases';
-import { watchRewardedAd } from './watchRewardedAd';
+import { AD_COUPON_OFFER_ID, getCount, getOfferPrice, hasFreeClaim, type Offer } from './offers';
+import { buyOffer, claimFreeOffer, giveAdOfferReward, hasFundsOrShowTip } from './purchases';
+import { showRewardedAd } from './showRewardedAd';
 
 const REWARDS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 
@@ -22,7 +22,7 @@ export function startPurchase(offer: Offer, discount: number): void {
 
 function buyWithCurrency(currency: Item, offer: Offer, disCount: number): void {
   const price = getOfferPrice(offer, currency, disCount);
-  if (!checkFunds(currency, price)) return;
+  if (!hasFundsOrShowTip(currency, price)) return;
   const cb = () => buyOffer(offer, currency, price);
   if (offer.equipId) confirm({ cfg: offer, disCount, cb });
   else cb();
@@ -35,12 +35,12 @@ function buyWithAd(offer: Offer, disCount: number): void {
   }
   // Determine the amount before the ad starts, because a new day may begin while the ad is running.
   const count = getCount(offer);
-  const cb = () => watchRewardedAd(getAdAnalyticsName(offer), () => giveAdOfferGoods(offer, count));
+  const cb = () => showRewardedAd(getAdNameForAnalytics(offer), () => giveAdOfferReward(offer, count));
   confirm({ cfg: offer, disCount, count, cb });
 }
 
-function getAdAnalyticsName({ id, type }: Offer): string {
-  if (id === COUPON_GIFT_OFFER_ID) return 'AdGetCoupon';
+function getAdNameForAnalytics({ id, type }: Offer): string {
+  if (id === AD_COUPON_OFFER_ID) return 'AdGetCoupon';
   return type === Item.Diamond ? 'ShopAdGetDiamond' : 'ShopAdGetCoin';
 }
 

@@ -6,7 +6,7 @@ import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { getVariantUnlockLevel } from '../game/getVariantUnlockLevel';
+import { getEquipmentVariantUnlockLevel } from '../game/getEquipmentVariantUnlockLevel';
 import { loadPicture } from '../loadPicture';
 
 interface CatalogEntry {
@@ -26,7 +26,7 @@ const CATALOG_TABS: { text: string; getEntries: () => CatalogEntry[] }[] = [
         .filter(({ desc, skill }) => desc && skill)
         .map(({ equipId, name, desc = '', icon, rarity }) => {
           const equipment = Cfg.RoleUnlock.get(equipId)!;
-          const level = getVariantUnlockLevel(equipment);
+          const level = getEquipmentVariantUnlockLevel(equipment);
           const title = level > 1 ? formatStr('%s %d级起', equipment.roleName, level) : equipment.roleName;
           return { title, name, desc, icon, rarity };
         }),

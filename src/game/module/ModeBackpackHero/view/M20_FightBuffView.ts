@@ -13,7 +13,7 @@ import type { BackpackWorld } from '../game/BackpackWorld';
 /** Tutorial step where the player chooses the first card. */
 const CARD_TUTORIAL_STEP = 6;
 /** Value of `descpos` that places the tutorial text below the highlighted card. */
-const TEXT_POSITION_BELOW_TARGET = 2;
+const TEXT_BELOW_TARGET = 2;
 /** If this many cards are common ones, a hint explains how to get better cards. */
 const MIN_COMMON_CARDS_FOR_HINT = 3;
 
@@ -84,7 +84,7 @@ export class M20_FightBuffView extends FightBuffView {
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
     Notifier.send(ListenID.Common_Guide_Forcus, {
       targetNode: best.node,
-      descpos: TEXT_POSITION_BELOW_TARGET,
+      descpos: TEXT_BELOW_TARGET,
     });
   }
 

@@ -47,8 +47,8 @@ export class M20_FightScene extends FightScene<RunParam | null> {
   private readonly lastMonPos = new Vec2();
   private isRunFinished = false;
 
-  protected override get fightExitAssetPaths(): string[] {
-    return [...super.fightExitAssetPaths, ...Object.values(RESULT_VIEW_PATHS)];
+  protected override get assetPathsNeededAfterFight(): string[] {
+    return [...super.assetPathsNeededAfterFight, ...Object.values(RESULT_VIEW_PATHS)];
   }
 
   override changeListener(on: boolean): void {

@@ -93,7 +93,7 @@ export class M20_Fight_GeGeJi extends Pop {
     eggs.hideAllChildren().setActive(true);
     this.gegeSke.playQueue(['loop', 'idle']);
     this.getList.forEach((content, i) => {
-      this.showEgg(eggs.findOrAddChild(i), i, content);
+      this.showEggReward(eggs.findOrAddChild(i), i, content);
     });
     againButton.getComByPath(Label, 'btn_ad/Label')!.string =
       this.curEggGemAgain > 1 ? formatStr('%s(%d)', '再次抽取', this.curEggGemAgain) : '再次抽取';
@@ -115,7 +115,7 @@ export class M20_Fight_GeGeJi extends Pop {
     return !isEquipment || !!this.game.mode.getEquip(row.equipId)?.isFitOut;
   }
 
-  private showEgg(egg: Node, i: number, content: EggReward): void {
+  private showEggReward(egg: Node, i: number, content: EggReward): void {
     const [id, , amount, goodsType] = content;
     const isItem = goodsType === GoodsType.MergeEquip;
     const row = isItem ? Cfg.EquipMergeLv.get(id)! : Cfg.CurrencyConfig.get(id)!;
@@ -130,7 +130,7 @@ export class M20_Fight_GeGeJi extends Pop {
     if (isItem) reward.on('click', () => this.showGemDetails(row as Readonly<EquipMergeLvRow>), this);
 
     const shell = egg.getComponentInChildren(Skeleton)!;
-    void Manager.loader.loadSpineIntoSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
+    void Manager.loader.loadAndShowSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
     egg.setAttribute({ active: true, opacity: 0, scale: 1, angle: 0 });
     const appear = tween(egg)
       .stopLast()
@@ -170,11 +170,11 @@ export class M20_Fight_GeGeJi extends Pop {
       egg.getChildByName(getRewardButtonName(i))!.setActive(true);
       this.openNum++;
     }, 1);
-    this.unschedule(this.updateEndButtons);
-    this.scheduleOnce(this.updateEndButtons, MIN_SECONDS_BEFORE_CLOSING);
+    this.unschedule(this.showEndButtonsWhenAllOpened);
+    this.scheduleOnce(this.showEndButtonsWhenAllOpened, MIN_SECONDS_BEFORE_CLOSING);
   }
 
-  private updateEndButtons(): void {
+  private showEndButtonsWhenAllOpened(): void {
     if (this.openNum < this.getList.length) return;
     const [, againButton, endButton, hint] = this.nodeArr;
     againButton.setActive(this.curEggGemAgain > 0);

@@ -37,23 +37,23 @@ import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
 import type { M20_PackBlockItem } from '../game/M20_PackBlockItem';
 import type { SavedItem, SavedPack } from '../game/RecordData';
+import { BackpackButtons } from './pack/BackpackButtons';
+import { BackpackExpansion } from './pack/BackpackExpansion';
+import { BackpackGrid } from './pack/BackpackGrid';
 import { BackpackOffers } from './pack/BackpackOffers';
+import { BackpackTutorial } from './pack/BackpackTutorial';
 import { ItemDrag } from './pack/ItemDrag';
-import { PackButtons } from './pack/PackButtons';
-import { PackExpansion } from './pack/PackExpansion';
-import { PackGrid } from './pack/PackGrid';
-import { PackTutorial } from './pack/PackTutorial';
+import { ItemStorageSlot } from './pack/ItemStorageSlot';
 import {
   applyPackBuffs,
   chooseBackpackAreaId,
-  chooseStartingPackShape,
+  chooseStartingBackpackShapeId,
   paySilverInterest,
   unlockStorageSlotWithBuff,
 } from './pack/packBuffs';
 import { restorePack } from './pack/restorePack';
 import { SpareItemRow } from './pack/SpareItemRow';
 import { StatsPreview } from './pack/StatsPreview';
-import { StorageSlot } from './pack/StorageSlot';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 /** Views that can be opened from the backpack. They are closed together with the backpack. */
@@ -75,7 +75,7 @@ const GAP_BELOW_STATS = 34;
 /** Additional size of the frame around the cells, in px. */
 const PACK_FRAME_PADDING = { width: 46, height: 52 };
 /** The largest ground, as a key of `BlockLimt`. The backpack gem unlocks it. */
-const LARGEST_GROUND_ID = 10;
+const ID_OF_LARGEST_GROUND = 10;
 
 /**
  * The view of the backpack, which is open between the waves. Most of its functions are in the classes in `pack/`, and
@@ -126,15 +126,15 @@ export class M20_Fight_PackView extends Pop {
   readonly spareList = new TMap<number, M20Prop>();
   /** The item in the storage slot beside the backpack, if there is one. */
   readonly StoreList = new TMap<number, M20Prop>();
-  grid!: PackGrid;
+  grid!: BackpackGrid;
   readonly itemDrag = new ItemDrag(this);
-  readonly packExpansion = new PackExpansion(this);
-  readonly buttons = new PackButtons(this);
+  readonly packExpansion = new BackpackExpansion(this);
+  readonly buttons = new BackpackButtons(this);
   readonly spareItemRow = new SpareItemRow(this);
-  readonly storageSlot = new StorageSlot(this);
+  readonly storageSlot = new ItemStorageSlot(this);
   readonly offers = new BackpackOffers(this);
   readonly statsPreview = new StatsPreview(this);
-  readonly tutorial = new PackTutorial(this);
+  readonly tutorial = new BackpackTutorial(this);
 
   /** All items in this run, except for gems that are set into equipment. */
   private readonly items = new Set<M20Prop>();
@@ -147,7 +147,7 @@ export class M20_Fight_PackView extends Pop {
     return Game.mgr as BackpackWorld;
   }
 
-  get map(): PackGrid['map'] {
+  get map(): BackpackGrid['map'] {
     return this.grid.map;
   }
 
@@ -200,13 +200,13 @@ export class M20_Fight_PackView extends Pop {
     super.onOpen();
     const { game, BlockBox_1, BlockBox_2 } = this;
     game.packView = this;
-    this.grid = new PackGrid(BlockBox_1, BlockBox_2, () => instantiate(this.blockPrefab));
+    this.grid = new BackpackGrid(BlockBox_1, BlockBox_2, () => instantiate(this.blockPrefab));
     const { lastReadData: lastRun } = game;
     void this.showBg(lastRun?.blockLimtID ?? chooseBackpackAreaId(this));
     unlockStorageSlotWithBuff(this);
     this.storageSlot.setUp();
     if (lastRun) return;
-    for (const [x, y] of BlockPos[chooseStartingPackShape(this)]) this.grid.addPackCell({ x, y });
+    for (const [x, y] of BlockPos[chooseStartingBackpackShapeId(this)]) this.grid.addPackCell({ x, y });
     this.grid.updateCenterOffset();
     this.fit();
     this.tutorial.start();
@@ -397,7 +397,7 @@ export class M20_Fight_PackView extends Pop {
     this.game.rVo.blockLimtID = id;
     this.grid.createGroundCells(id);
     const gemMark = this.boxBg.getChildByPath('knapsack_04/knapsack_02')!;
-    if (id === LARGEST_GROUND_ID && gemMark.childCount === 0) {
+    if (id === ID_OF_LARGEST_GROUND && gemMark.childCount === 0) {
       const nodeAttr = { parent: gemMark, y: 5, scale: 0.7 };
       await Manager.loader.loadSpriteImg('img/ModeBackpackHero/gemicon/gem_bbbs', { nodeAttr }, gemMark);
     }
@@ -412,8 +412,8 @@ export class M20_Fight_PackView extends Pop {
     if (state === this.state) return;
     this.state = state;
     const isBuilding = state === 2;
-    this.grid.setGroundVisible(isBuilding);
-    this.packExpansion.setPackDragEnabled(isBuilding);
+    this.grid.fadeGroundInOrOut(isBuilding);
+    this.packExpansion.setBackpackDragEnabled(isBuilding);
     Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();
     this.resetBtn();

@@ -76,7 +76,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     video.setActive(false);
     this.labelArr[1].node.setActive(false);
     this.buffList.forEach((id, i) => {
-      this.showSector(sectors.findOrAddChild(i), i, id);
+      this.showBuffInSector(sectors.findOrAddChild(i), i, id);
     });
   }
 
@@ -102,7 +102,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     this.labelArr[0].string = String(count);
   }
 
-  private showSector(sector: Node, i: number, id: number): void {
+  private showBuffInSector(sector: Node, i: number, id: number): void {
     const { name, icon = '', rarity } = Cfg.Buff.get(id)!;
     const { tagImg, blockImg } = GameSeting.getRarity(rarity);
     sector.getComByChild(Label, 'name')!.string = name;
@@ -139,11 +139,11 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     for (const button of buttons) button.setActive(false);
     this.labelArr[1].node.setActive(false);
     this.scheduleOnce(() => this.setRemainingSpins(this.drawNum - 1), 1);
-    const wonBuff = this.pickBuff(!!isAdSpin);
+    const wonBuff = this.pickBuffId(!!isAdSpin);
     this.spinToSector(this.buffList.indexOf(wonBuff), () => this.win(wonBuff, isAdSpin));
   }
 
-  private pickBuff(isAdSpin: boolean): number {
+  private pickBuffId(isAdSpin: boolean): number {
     const weights = isAdSpin ? this.adPoolW : this.noramPoolW;
     const { S } = GameSeting.RarityType;
     const isGreedy = this.game.passParam.isGreedyHit;

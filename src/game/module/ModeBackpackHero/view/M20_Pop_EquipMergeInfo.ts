@@ -19,7 +19,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Attributes that the equipment's table row doesn't list. They are only shown if they aren't 0. */
-const ATTRIBUTES_NOT_IN_TABLE = [
+const ATTRIBUTES_SHOWN_IF_NOT_ZERO = [
   Attribute.hpequip,
   Attribute.healequip,
   Attribute.healeratequip,
@@ -71,7 +71,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     this.equipSpec1Node.hideAllChildren();
     const attributeTexts = [
       ...item.equipCfg.baseAtr,
-      ...ATTRIBUTES_NOT_IN_TABLE.map((attribute) => [attribute, 0] as const),
+      ...ATTRIBUTES_SHOWN_IF_NOT_ZERO.map((attribute) => [attribute, 0] as const),
     ]
       .map(([attribute, value]) => [attribute, item.getExhibitMsg(attribute, value)] as const)
       .filter(([, text]) => Number.parseFloat(text) !== 0);

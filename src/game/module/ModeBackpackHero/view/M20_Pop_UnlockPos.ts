@@ -8,7 +8,7 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20_Fight_PackView } from './M20_Fight_PackView';
-import { STORAGE_HINT_SHOWN_KEY } from './pack/StorageSlot';
+import { STORAGE_SLOT_HINT_KEY } from './pack/ItemStorageSlot';
 
 const STORAGE_SLOT_PRICE = 100;
 
@@ -30,8 +30,8 @@ export class M20_Pop_UnlockPos extends Pop {
    * more.
    */
   override setInfo(): void {
-    if (Manager.guide?.has(...STORAGE_HINT_SHOWN_KEY)) return;
-    Manager.guide?.set(...STORAGE_HINT_SHOWN_KEY);
+    if (Manager.guide?.has(...STORAGE_SLOT_HINT_KEY)) return;
+    Manager.guide?.set(...STORAGE_SLOT_HINT_KEY);
     this.packView.storageSlot.setUp();
   }
 

@@ -20,16 +20,16 @@ const PASS_TYPES_WITH_SIDEWAYS_MOVEMENT = [PassType.Forward, PassType.ForwardMov
 const GROUND_SCROLL_SPEED = new Vec2(0, 0.06);
 
 /** In levels with long dragons, this fraction of the background is below the hero. */
-const BACKGROUND_SHARE_BELOW_HERO = 0.11;
+const BACKGROUND_FRACTION_BELOW_HERO = 0.11;
 
 /** How far a keg's explosion can push the hero upwards. */
-const HERO_PUSH_PER_EXPLOSION = 80;
-const MAX_HERO_PUSHES = 5;
-const HERO_PUSH_SECONDS = 2;
+const EXPLOSION_PUSH_DISTANCE = 80;
+const MAX_EXPLOSION_PUSHES = 5;
+const EXPLOSION_PUSH_SECONDS = 2;
 /** Y position of the upper end of the dragon area. Only some maps have a separate area for the dragons. */
 const DRAGON_AREA_TOP_Y = 2400;
 /** Free space between the dragon area and the hero. */
-const DRAGON_AREA_TO_HERO_DISTANCE = 300;
+const GAP_BETWEEN_DRAGON_AREA_AND_HERO = 300;
 /** Overlap between the dragon area and the image of its edge. */
 const EDGE_IMAGE_OVERLAP = 46;
 
@@ -82,7 +82,7 @@ export class ChapterBattlefield {
     world.scenceSize = [-halfWidth, halfWidth, 50 - height / 2, height / 2 - 350];
     const extraHalfHeight = (height - DESIGN_HEIGHT) / 2;
     if (this.heroMovesSideways) world.offsetY = -extraHalfHeight;
-    const lineRise = HERO_PUSH_PER_EXPLOSION * Math.min(this.resetRoleYNum, MAX_HERO_PUSHES);
+    const lineRise = EXPLOSION_PUSH_DISTANCE * Math.min(this.resetRoleYNum, MAX_EXPLOSION_PUSHES);
     world.roleY = world.passType === PassType.D360 ? 0 : DEFAULT_HERO_Y - extraHalfHeight + lineRise;
     this.fence.y = this.initialFenceY + world.offsetY;
     this.resizeDragonArea();
@@ -113,8 +113,11 @@ export class ChapterBattlefield {
     let scale = Math.max(width / imageSize.width, height / imageSize.height);
     if (passType === PassType.Move) scale *= 1.3;
     if (passType === PassType.ForwardMoveExtend) {
-      scale = Math.max(scale, (height / 2 - roleY) / (imageSize.height * (1 - BACKGROUND_SHARE_BELOW_HERO)));
-      node.anchorY = BACKGROUND_SHARE_BELOW_HERO;
+      scale = Math.max(
+        scale,
+        (height / 2 - roleY) / (imageSize.height * (1 - BACKGROUND_FRACTION_BELOW_HERO)),
+      );
+      node.anchorY = BACKGROUND_FRACTION_BELOW_HERO;
       node.y = roleY;
     }
     if (tiledBackgroundHeight === 0) {
@@ -157,7 +160,7 @@ export class ChapterBattlefield {
     const top = DRAGON_AREA_TOP_Y + offsetY;
     mask.children[0].color = this.backgroundTint;
     mask.y = top;
-    mask.height = top - roleY - DRAGON_AREA_TO_HERO_DISTANCE;
+    mask.height = top - roleY - GAP_BETWEEN_DRAGON_AREA_AND_HERO;
     this.map!.getChildByName('bgam')!.y = top - mask.height + EDGE_IMAGE_OVERLAP;
     this.map!.getChildByName('bg12_3')!.y = roleY;
     this.fence.active = false;
@@ -178,11 +181,11 @@ export class ChapterBattlefield {
     if (world.roleY === previousY) return;
     const { roleY: y, mainRole } = world;
     ground.y = previousY;
-    Game.tween(ground).to(HERO_PUSH_SECONDS, { y }).start();
+    Game.tween(ground).to(EXPLOSION_PUSH_SECONDS, { y }).start();
     if (!mainRole) return;
     mainRole.limitSize = null;
     Game.tween(mainRole.node)
-      .to(HERO_PUSH_SECONDS, { y })
+      .to(EXPLOSION_PUSH_SECONDS, { y })
       .call(() => {
         mainRole.limitSize = this.heroMovementArea;
       })

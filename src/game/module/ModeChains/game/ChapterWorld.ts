@@ -72,7 +72,7 @@ export class ChapterWorld extends FightWorld {
   override readonly recordVo = new RecordVo.Mgr('MChains', () => new RecordData());
   /** Goods collected during the fight. They are never saved. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'MChains');
-  field!: ChapterBattlefield;
+  battlefield!: ChapterBattlefield;
   readonly helperHeroes = new HelperHeroes(this);
 
   /** Parent of the dragons' segments. */
@@ -175,7 +175,7 @@ export class ChapterWorld extends FightWorld {
     const level = Cfg.BagModeLv.get(this.passParam.id ?? 0);
     const path = level && Cfg.dragonPath.get(level.pathId);
     if (!path) {
-      this.returnToLobby(formatStr('关卡%d无法打开', this.passParam.id ?? 0));
+      this.returnToLobbyWithError(formatStr('关卡%d无法打开', this.passParam.id ?? 0));
       return;
     }
     this.miniGameCfg = level;
@@ -186,15 +186,15 @@ export class ChapterWorld extends FightWorld {
     this.setUpLayers(gameNode);
     this.applyRerollSettings();
 
-    this.field = new ChapterBattlefield(this);
-    this.field.updateLayout();
+    this.battlefield = new ChapterBattlefield(this);
+    this.battlefield.updateLayout();
     this.gameCamera.setZoomRatio(this.cameraZoomRatio, 0);
     this.gameCamera.lookPos.set(Vec2.ZERO);
     this.gameCamera.setPosition(Vec2.ZERO);
     if (map) void this.loadWalls(map);
 
     const { sceneMap, lvid } = level;
-    const loading = [this.field.showBackground(sceneMap), this.createRole(new Vec2(0, this.roleY))];
+    const loading = [this.battlefield.showBackground(sceneMap), this.createRole(new Vec2(0, this.roleY))];
     void Promise.all(loading).then(() => log.info('[进入关卡]', lvid));
     const isOneDragon = passType === PassType.Move || passType === PassType.ForwardMoveExtend;
     if (isOneDragon) void this.createDragon(parseRoutes(path.path), path, 1);
@@ -248,7 +248,7 @@ export class ChapterWorld extends FightWorld {
     );
     if (!walls || !this.gameNode.isValid) return;
     Manager.loader.instantiate(walls).parent = this._mapNode.getORaddChildByName('wallNode');
-    this.field.updateLayout();
+    this.battlefield.updateLayout();
   }
 
   // ── The hero, the helpers and the captive
@@ -263,12 +263,12 @@ export class ChapterWorld extends FightWorld {
       this.mainRole = hero;
       hero.init();
       hero.setRole();
-      hero.limitSize = this.field.heroMovementArea;
+      hero.limitSize = this.battlefield.heroMovementArea;
       CompManager.Instance.registerComp(hero);
       this.offerStartingChoices();
       return hero;
     };
-    return spawnNode(this, 'entity/fight/ModeChains/role', setUp, () => this.returnToLobby());
+    return spawnNode(this, 'entity/fight/ModeChains/role', setUp, () => this.returnToLobbyWithError());
   }
 
   private offerStartingChoices(): void {
@@ -379,24 +379,24 @@ export class ChapterWorld extends FightWorld {
 
   /** Called when a powder keg has hit the hero. The explosion may push the hero upwards. */
   resetRoleY(): void {
-    this.field.onKegExplosion();
+    this.battlefield.onKegExplosion();
   }
 
   /** Adapts paths, heroes and walls to the new size of the screen. */
   private onResize(): void {
-    if (!this.field) return;
-    const { offsetY, field, mainRole } = this;
-    field.updateLayout();
+    if (!this.battlefield) return;
+    const { offsetY, battlefield, mainRole } = this;
+    battlefield.updateLayout();
     for (const dragon of this.chainsList) dragon.moveUp(this.offsetY - offsetY);
     if (this.captive?.isActive) this.captive.node.y += this.offsetY - offsetY;
     if (!mainRole) return;
-    mainRole.limitSize = field.heroMovementArea;
+    mainRole.limitSize = battlefield.heroMovementArea;
     mainRole.setPosition(mainRole.position);
     this.helperHeroes.arrangeHelperHeroes(mainRole);
   }
 
   override newGoodsAm(drop: Reward, { x, y }: Point, ground?: Point): void {
-    const maxX = this.field.width / 2 - PICKUP_EDGE_MARGIN;
+    const maxX = this.battlefield.width / 2 - PICKUP_EDGE_MARGIN;
     super.newGoodsAm(drop, { x: GameUtil.clampf(x, -maxX, maxX), y }, ground);
   }
 

@@ -9,16 +9,16 @@ export interface Difficulty {
    * Multiplier for how far a killed segment knocks the dragon back. Only applies to dragons that stay on the field, and
    * only has its full effect near the hero.
    */
-  retreatFactor: number;
+  retreatDistanceFactor: number;
   /** ID of the `PoolList` row with the cards that are offered at the start. */
   startBuff?: number;
 }
 
 /** Difficulties by level type. Types without an entry, such as challenges, use `Ease`. */
 export const DiffVal: Record<number, Difficulty> = {
-  [GameSeting.DiffType.Ease]: { hp: 1, speed: 1, retreatFactor: 5 },
-  [GameSeting.DiffType.Hard]: { hp: 1.5, speed: 1, retreatFactor: 2.5, startBuff: 10000 },
-  [GameSeting.DiffType.Hell]: { hp: 2, speed: 1.1, retreatFactor: 2.5, startBuff: 10001 },
+  [GameSeting.DiffType.Ease]: { hp: 1, speed: 1, retreatDistanceFactor: 5 },
+  [GameSeting.DiffType.Hard]: { hp: 1.5, speed: 1, retreatDistanceFactor: 2.5, startBuff: 10000 },
+  [GameSeting.DiffType.Hell]: { hp: 2, speed: 1.1, retreatDistanceFactor: 2.5, startBuff: 10001 },
 };
 
 export const getDifficulty = (type: number): Difficulty => DiffVal[type] ?? DiffVal[GameSeting.DiffType.Ease];

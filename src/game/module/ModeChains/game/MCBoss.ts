@@ -9,7 +9,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { ChapterWorld } from './ChapterWorld';
 
 /** Size of the head's collider as a fraction of the art's size. */
-const HEAD_COLLIDER_SIZE_RATIO = 0.4;
+const HEAD_COLLIDER_TO_IMAGE_SIZE_RATIO = 0.4;
 /** Size of a claw's collider as a fraction of the art's size. */
 const CLAW_COLLIDER_TO_IMAGE_SIZE_RATIO = 0.15;
 const SKILL_CHECK_INTERVAL_SECONDS = 0.1;
@@ -45,7 +45,7 @@ export class MCBoss extends Monster {
   }
 
   override init(): void {
-    const colliderRatio = this.isHead ? HEAD_COLLIDER_SIZE_RATIO : CLAW_COLLIDER_TO_IMAGE_SIZE_RATIO;
+    const colliderRatio = this.isHead ? HEAD_COLLIDER_TO_IMAGE_SIZE_RATIO : CLAW_COLLIDER_TO_IMAGE_SIZE_RATIO;
     this.colliderScaleSet = { w: colliderRatio, h: colliderRatio };
     super.init();
     // Don't cast the skills automatically, because the world decides which part of the boss uses the next skill.

@@ -15,9 +15,9 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChapterWorld } from './ChapterWorld';
 
 /** Value of `round` in the table row of the wall's top brick. */
-export const TOP_BRICK_ROUND_MARKER = 1000;
+export const TOP_BRICK_ROUND = 1000;
 /** Type of the card pool that contains the top brick's rewards. */
-const CARD_POOL_OF_TOP_BRICK = 1000001;
+const TOP_BRICK_CARD_POOL_TYPE = 1000001;
 
 /** A brick in a wall. It doesn't move, and it drops something when it breaks. */
 @component('MCBrick')
@@ -30,7 +30,7 @@ export class MCBrick extends Monster {
   }
 
   private get isTopBrick(): boolean {
-    return this.lvCfg.round === TOP_BRICK_ROUND_MARKER;
+    return this.lvCfg.round === TOP_BRICK_ROUND;
   }
 
   override init(): void {
@@ -112,7 +112,7 @@ export class MCBrick extends Monster {
         rows.map(([id, num, w, param]) => ({ id, num, w, param, isAd: 0 })),
         2,
       );
-    const param = { type: CARD_POOL_OF_TOP_BRICK, showNum: 2, getPool };
+    const param = { type: TOP_BRICK_CARD_POOL_TYPE, showNum: 2, getPool };
     const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setRetryUntilLoaded();
     UIManager.OpenInQueue('ui/common/Item_Reward2C1View', args);
   }

@@ -14,7 +14,7 @@ const HIDDEN_LEADING_JOINT_COUNT = 8;
  */
 @component('MCDragoMutilation')
 export class MCDragoMutilation extends MCDragon {
-  protected override maxTrailLength = 5000;
+  protected override maxTrailPoints = 5000;
 
   override init(): void {
     super.init();
@@ -84,7 +84,7 @@ export class MCDragoMutilation extends MCDragon {
         this.curIndex = HIDDEN_LEADING_JOINT_COUNT * pointsPerJoint * section.section;
         index = 0;
       }
-      section.setTrailIndex(index);
+      section.moveToTrailPoint(index);
       joints = section.size;
     }
   }

@@ -3,7 +3,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { Dragon } from '#game/module/fight/entity/Dragon';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
-import { isGeneratedRoute, type Route } from '#game/module/fight/entity/dragon/routes';
+import { isSpiralParameters, type Route } from '#game/module/fight/entity/dragon/routes';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { ModeChainsModel } from '../ModeChainsModel';
 import type { ChapterWorld } from './ChapterWorld';
@@ -18,7 +18,7 @@ const MIN_START_DISTANCE_FROM_SCREEN = 250;
  */
 const MIN_PATH_POINTS_FOR_FULL_RETREAT = 25;
 /** Number of rows by which the zigzag route of a breakout dragon extends above the bricks. */
-const ROUTE_ROWS_ABOVE_BRICKS = 3;
+const ROUTE_ROW_COUNT_ABOVE_BRICKS = 3;
 
 /** A dragon in a chapter. It consists of a chain of segments. */
 @component('MCDragon')
@@ -33,7 +33,7 @@ export class MCDragon extends Dragon {
    * False in levels in which the player chooses the first weapon. Their dragons also start on the field, but only so
    * that every weapon can reach them.
    */
-  private staysOnField = false;
+  private staysOnBattlefield = false;
 
   override get game(): ChapterWorld {
     return super.game as ChapterWorld;
@@ -47,7 +47,7 @@ export class MCDragon extends Dragon {
     return ModeChainsModel.instance;
   }
 
-  protected override get rageChanceDragonId(): number {
+  protected override get idInRageChanceTable(): number {
     return this.pathData.dragonLvId;
   }
 
@@ -59,7 +59,7 @@ export class MCDragon extends Dragon {
     super.setInfo(dragon, [this.extendRouteOffScreen(routes[0]), ...routes.slice(1)]);
     const [{ isSpMon }] = this.roundMonster;
     const [[, , , , weaponPick]] = pathData.otherValue;
-    this.staysOnField = !!isSpMon && !weaponPick;
+    this.staysOnBattlefield = !!isSpMon && !weaponPick;
     if (isSpMon) this.preloadDragonToPath(isSpMon);
     game.totalLen += this.totalLen;
   }
@@ -69,11 +69,11 @@ export class MCDragon extends Dragon {
    * screens that are larger than the route was designed for.
    */
   private extendRouteOffScreen(route: Route): Route {
-    if (isGeneratedRoute(route)) return route;
-    const { field, offsetY } = this.game;
+    if (isSpiralParameters(route)) return route;
+    const { battlefield, offsetY } = this.game;
     const [{ x, y }] = route;
-    const factorX = (field.width / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(x);
-    const factorY = (field.height / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(y + offsetY);
+    const factorX = (battlefield.width / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(x);
+    const factorY = (battlefield.height / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(y + offsetY);
     if (Math.min(factorX, factorY) <= 1) return route;
     const start = factorX < factorY ? { x: x * factorX, y } : { x, y: (y + offsetY) * factorY - offsetY };
     return [start, ...route];
@@ -86,7 +86,7 @@ export class MCDragon extends Dragon {
   protected override generateRoute(values: number[]): Point[] {
     if (this.game.passType !== PassType.Breakout) return super.generateRoute(values);
     const [rows, width, , height] = values;
-    return Intersection.generateBowPath(width, height, rows + ROUTE_ROWS_ABOVE_BRICKS, {
+    return Intersection.generateBowPath(width, height, rows + ROUTE_ROW_COUNT_ABOVE_BRICKS, {
       x: -width / 2,
       y: 0,
     })
@@ -99,8 +99,8 @@ export class MCDragon extends Dragon {
    * screen, however strong the hero is.
    */
   protected override retreat(points: number): void {
-    const { field, cutDiffVal } = this.game;
-    const { width, height } = field;
+    const { battlefield, cutDiffVal } = this.game;
+    const { width, height } = battlefield;
     let entranceIndex = 0;
     while (entranceIndex < this.curIndex) {
       const { x, y } = this.findPos(entranceIndex)!;
@@ -111,8 +111,8 @@ export class MCDragon extends Dragon {
     const pathProgress = Math.min(distance / Math.max(this.pathList.length - entranceIndex, 1), 1);
     super.retreat(
       points *
-        (this.staysOnField
-          ? cutDiffVal.retreatFactor * pathProgress ** 3
+        (this.staysOnBattlefield
+          ? cutDiffVal.retreatDistanceFactor * pathProgress ** 3
           : Math.min(distance / MIN_PATH_POINTS_FOR_FULL_RETREAT, 1)),
     );
   }

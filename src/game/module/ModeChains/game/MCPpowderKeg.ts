@@ -9,7 +9,7 @@ import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
-import { handleDroppedReward } from '#game/module/fight/util/drops';
+import { grantDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { GameUtil } from '#game/util/GameUtil';
@@ -122,7 +122,7 @@ export class MCPpowderKeg extends MonsterTidal {
     const rows = this.lvCfg.dropExpRatio;
     if (this.isBombTheBase || !rows) return;
     for (const drop of this.game.getDroppedItems(rows))
-      handleDroppedReward(drop, (thrown) => this.createGoods(thrown));
+      grantDroppedReward(drop, (thrown) => this.createGoods(thrown));
   }
 
   /** Creates a pickup that pops out of the keg and bounces at the hero's height. */

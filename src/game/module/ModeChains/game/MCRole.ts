@@ -9,8 +9,8 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 import { Role } from '#game/module/fight/entity/Role';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -27,7 +27,7 @@ import { KNOCKOUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 /** Fraction of the usual hit points that the hero has at high difficulty. */
 const HERO_HP_FACTOR_AT_HIGH_DIFFICULTY = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
-const BUFF_TARGET_ENEMIES = 1;
+const BUFF_TARGET_TYPE_ENEMIES = 1;
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 const HIT_FLASH_SECONDS = 0.1;
 const NO_MOVEMENT_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
@@ -130,17 +130,17 @@ export class MCRole extends Role {
   // ── Displaying the hero
 
   override get myData(): Readonly<RoleUnlockRow> | null {
-    return this.roleUnlockRow;
+    return this.heroConfig;
   }
 
   override set myData(row: Readonly<RoleUnlockRow> | null) {
-    this.roleUnlockRow = row;
+    this.heroConfig = row;
     if (row?.spine) void this.loadHeroSkeleton(row.spine, row.skin);
   }
 
   private async loadHeroSkeleton(spine: string, skin?: string): Promise<void> {
     const skeleton = this.mySkeleton;
-    if (!skeleton || !(await setSkeleton(skeleton, spine)) || !this.isActive) return;
+    if (!skeleton || !(await loadSkeletonData(skeleton, spine)) || !this.isActive) return;
     this.attackAmList = skeleton.animationNames.filter((name) => name.includes('attack'));
     this.setAnimation('idle', true);
     if (this.isTopDown) {
@@ -180,7 +180,7 @@ export class MCRole extends Role {
   /**
    * Top of the hero's head, where the dragons attack. It depends on the hero's actual size, not on his displayed size.
    */
-  get headTopPosition(): Vec2 {
+  get topOfHead(): Vec2 {
     return this.position.add(new Vec2(0, this._haedPosition.y / this.displayedHeroScale));
   }
 
@@ -268,7 +268,7 @@ export class MCRole extends Role {
   /** Adds a buff to the hero, or to all dragons if the buff is meant for them. */
   override addBuff(id: number, stacks = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
-    if (row?.object !== BUFF_TARGET_ENEMIES) return super.addBuff(id, stacks);
+    if (row?.object !== BUFF_TARGET_TYPE_ENEMIES) return super.addBuff(id, stacks);
     for (const dragon of this.game.chainsList) dragon.addBuffByData(row, stacks);
     return undefined;
   }

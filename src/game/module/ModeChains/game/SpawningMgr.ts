@@ -15,7 +15,7 @@ import type { ChapterWorld } from './ChapterWorld';
 import { PassType, RoundStatus } from './enums';
 import { spawnBoss } from './spawnBoss';
 
-const CONTACT_AND_WIN_CHECK_INTERVAL_SECONDS = 0.1;
+const FIGHT_CHECK_INTERVAL_SECONDS = 0.1;
 /**
  * Number of segments that must have appeared before a dragon can hurt the hero. Otherwise, it could defeat him while it
  * is still entering the field.
@@ -31,7 +31,7 @@ const DRAGON_ATTACK_DISTANCE = 155;
  */
 const PATH_LENGTH_TO_HEIGHT_RATIO = 2;
 /** Seconds for which the fight is paused while the boss arrives. */
-const BOSS_ARRIVAL_SECONDS = 3;
+const BOSS_ARRIVAL_DURATION_SECONDS = 3;
 
 /** Controls the phases of a chapter: the battle, the boss's arrival, and the end. */
 @component('MChainsSpawningMgr')
@@ -78,7 +78,7 @@ export class SpawningMgr extends BronMonsterManger {
 
   changeGameStatus(status: RoundStatus): void {
     this.cutStatus = status;
-    if (status === RoundStatus.BATTLE) this.startNextBatch();
+    if (status === RoundStatus.BATTLE) this.startNextBattle();
     else if (status === RoundStatus.BOSSCOMEON) void this.startBossArrival();
     else if (status === RoundStatus.END) {
       this.warningLight?.node.setAttribute({ opacity: 0 });
@@ -89,7 +89,7 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /** Resumes the fight. If the player is still choosing a card, it resumes after the choice. */
-  private startNextBatch(): void {
+  private startNextBattle(): void {
     this.batchNum++;
     if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
   }
@@ -101,7 +101,7 @@ export class SpawningMgr extends BronMonsterManger {
     Manager.audio.playAudio(SoundDefine.boss_appear);
     this.isBossLoading = true;
     // Use real time, because the pause also stops the component's own timers.
-    Time.delay(BOSS_ARRIVAL_SECONDS, () => {
+    Time.delay(BOSS_ARRIVAL_DURATION_SECONDS, () => {
       if (Game.mgr === game) this.changeGameStatus(RoundStatus.BATTLE);
     });
     await spawnBoss(game, this);
@@ -126,11 +126,11 @@ export class SpawningMgr extends BronMonsterManger {
     this.warningLight?.updatePulse(dt);
     if (this.isFightWon && !this.isVictoryShown) this.showVictory();
     this._dtTime += dt;
-    if (this._dtTime < CONTACT_AND_WIN_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
+    if (this._dtTime < FIGHT_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
     this._dtTime = 0;
     this.updateWarningLight();
     if (this.isFightWon) this.changeGameStatus(RoundStatus.END);
-    else this.checkDragonContact();
+    else this.handleDragonContact();
   }
 
   /** Whether all dragons have been defeated. In levels with a boss, the boss must have been defeated, too. */
@@ -144,7 +144,7 @@ export class SpawningMgr extends BronMonsterManger {
     const { game } = this;
     this.isVictoryShown = true;
     this._dtTime = 0;
-    game.endInSlowMotion(CONTACT_AND_WIN_CHECK_INTERVAL_SECONDS);
+    game.endInSlowMotion(FIGHT_CHECK_INTERVAL_SECONDS);
     for (const part of game.bossParts) part.showExplosions();
   }
 
@@ -158,7 +158,7 @@ export class SpawningMgr extends BronMonsterManger {
 
   /** A dragon defeats the hero if its first segment is below this y position. */
   private get defeatLineY(): number {
-    return this.game.mainRole!.headTopPosition.y + DEFEAT_LINE_HEIGHT_ABOVE_HERO;
+    return this.game.mainRole!.topOfHead.y + DEFEAT_LINE_HEIGHT_ABOVE_HERO;
   }
 
   /**
@@ -178,11 +178,11 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /** Defeats or damages the hero if the first segment of a dragon is close enough. */
-  private checkDragonContact(): void {
+  private handleDragonContact(): void {
     const { passType, mainRole } = this.game;
     if (passType === PassType.ForwardMoveExtend || passType === PassType.Breakout) return;
     const hero = mainRole!;
-    const heroHeadPosition = hero.headTopPosition;
+    const heroHeadPosition = hero.topOfHead;
     for (const frontSegment of this.frontSegments) {
       const dragon = frontSegment.owerChains!;
       const position = frontSegment.position;

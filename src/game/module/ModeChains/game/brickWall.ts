@@ -7,12 +7,12 @@ import { parseRoutes } from '#game/module/fight/entity/dragon/routes';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChapterWorld } from './ChapterWorld';
-import { BOSS_OR_WALL_ROUND_MARKER } from './dragonRows';
-import { MCBrick, TOP_BRICK_ROUND_MARKER } from './MCBrick';
+import { BOSS_OR_WALL_ROUND } from './dragonRows';
+import { MCBrick, TOP_BRICK_ROUND } from './MCBrick';
 import type { SpawningMgr } from './SpawningMgr';
 
 const WALL_IMAGE_PATHS = ['img/ModeChains/game/wall', 'img/ModeChains/game/wall1'];
-const BRICK_COLUMNS = [1, 2, 3, 4];
+const BRICK_COLUMN_NUMBERS = [1, 2, 3, 4];
 const BRICK_COLUMN_WIDTH = 200;
 
 /**
@@ -23,22 +23,22 @@ export function buildBrickWall(game: ChapterWorld, manager: SpawningMgr): void {
   const { dragonLvId: lv, path } = game.pathData;
   const [rows, width, , height] = parseRoutes(path)[0] as number[];
   let top = 0;
-  ModeCfg.MonsterLv.filter({ lv, round: BOSS_OR_WALL_ROUND_MARKER }).forEach((row, band) => {
+  ModeCfg.MonsterLv.filter({ lv, round: BOSS_OR_WALL_ROUND }).forEach((row, band) => {
     const side = band % 2 ? 1 : -1;
     const y = (band + 0.5) * height + game.offsetY;
-    for (const column of GameUtil.getRandomInArray(BRICK_COLUMNS, row.Count)) {
+    for (const column of GameUtil.getRandomInArray(BRICK_COLUMN_NUMBERS, row.Count)) {
       const x = side * (width / 2 - BRICK_COLUMN_WIDTH * (column - 0.5));
       void spawnBrick(manager, withRandomHp(row), x, y - 80);
     }
     void buildWallSection(game, band, side, y);
     top = y;
   });
-  const [topBrickRow] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK_ROUND_MARKER });
+  const [topBrickRow] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK_ROUND });
   if (topBrickRow) void spawnBrick(manager, topBrickRow, 0, top + height);
   game.chainsNode.zIndex = -1;
   game.dragonHeadContainer.parent = game.chainsNode;
   Time.delay(0.5, () => {
-    if (Game.mgr === game) game.field.tileBackground((rows + 4) * height + 1000);
+    if (Game.mgr === game) game.battlefield.tileBackground((rows + 4) * height + 1000);
   });
 }
 

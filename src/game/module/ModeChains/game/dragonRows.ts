@@ -11,7 +11,7 @@ import { getDifficulty } from './DiffVal';
 /**
  * Table rows with this `round` don't belong to a dragon. They define the boss's parts, or the bands of a brick wall.
  */
-export const BOSS_OR_WALL_ROUND_MARKER = 999;
+export const BOSS_OR_WALL_ROUND = 999;
 
 /** Returns the table rows of a dragon's head, segments and tail, with their values adjusted to this level. */
 export function createDragonRowsForLevel(
@@ -27,7 +27,7 @@ export function createDragonRowsForLevel(
     row.hp *= hp * difficulty.hp * getHpFactor(dragonLvId, index);
     row.atk *= atk;
     row.speed *= speed * difficulty.speed;
-    resolveSegmentDrop(row, level);
+    pickOrRemoveSegmentDrop(row, level);
     return row;
   });
 }
@@ -37,7 +37,7 @@ export function createDragonRowsForLevel(
  * difficulty.
  */
 export const createBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
-  ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_OR_WALL_ROUND_MARKER }).map((original, index) => {
+  ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_OR_WALL_ROUND }).map((original, index) => {
     const row = copyRow(original);
     row.hp *= getHpFactor(dragonLvId, index);
     return row;
@@ -55,7 +55,7 @@ function getHpFactor(dragonLvId: number, index: number): number {
  * Prepares what a segment drops. A random buff is already picked here, because the segment displays it from the start.
  * Golden chests only drop at `Hell` difficulty.
  */
-function resolveSegmentDrop(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
+function pickOrRemoveSegmentDrop(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];
   if (!drop) return;
   if (drop[0] === Item.buffDrop) drop[3] = pickRandomIdFromPool(drop[3]) ?? drop[3];

@@ -4,9 +4,9 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { MCRole } from './MCRole';
 
 const FALL_EFFECT_PATH = 'bones/skill/fx_fall';
-const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
+const STAND_UP_EFFECT_PATH = 'bones/skill/fx_rise';
 /** Paths of the assets for the knock-out animation. They are exported so that the assets can be preloaded. */
-export const KNOCKOUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
+export const KNOCKOUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, STAND_UP_EFFECT_PATH];
 
 /** Minimum height that the hero is thrown to. */
 const MIN_KNOCKOUT_FLIGHT_HEIGHT = 160;
@@ -55,5 +55,5 @@ export function standUp({ roleNode, bodyPosition: position }: MCRole, world: Fig
   tween(roleNode!).stopLast();
   roleNode!.setAttribute({ y: 0, angle: angleBeforeKnockout });
   const nodeAttr = { parent: world._botEffectNode, position };
-  void world.showEffectByPath(RISE_EFFECT_PATH, { nodeAttr, delayRemove: 0.6 });
+  void world.showEffectByPath(STAND_UP_EFFECT_PATH, { nodeAttr, delayRemove: 0.6 });
 }

@@ -18,7 +18,7 @@ const BOSS_ROW_SPACING = 250;
 /** Each part of the boss appears this far above its final position. */
 const BOSS_FALL_HEIGHT = 600;
 /** How far a part of the boss sinks into the ground when it lands, because it is heavy. */
-const BOSS_LANDING_SINK_DEPTH = 45;
+const BOSS_SINK_DEPTH_ON_LANDING = 45;
 
 /**
  * Creates the parts of the boss, which slide in while the fight is paused. Resolves when all parts have been created.
@@ -52,7 +52,7 @@ async function spawnBossPart(
   tween(node)
     .delay(0.5)
     .to(2, { y }, { easing: 'sineIn' })
-    .to(0.08, { y: y - BOSS_LANDING_SINK_DEPTH }, { easing: 'sineOut' })
+    .to(0.08, { y: y - BOSS_SINK_DEPTH_ON_LANDING }, { easing: 'sineOut' })
     .to(0.3, { y }, { easing: 'backOut' })
     .start();
 }

@@ -8,9 +8,9 @@ const SPLINE_SAMPLE_STEP = 0.001;
 /** Number of draggable handles in a new path. */
 const INITIAL_HANDLE_COUNT = 10;
 const FIRST_PATH_HANDLE_Y = 400;
-const INITIAL_HANDLE_SPACING = 50;
+const INITIAL_PATH_HANDLE_SPACING = 50;
 /** Distance between the last handle of a path and a handle that is added later. */
-const NEW_HANDLE_SPACING = 150;
+const ADDED_PATH_HANDLE_SPACING = 150;
 
 /** The view that displays the paths and stores which path is being edited. */
 export interface PathEditor {
@@ -48,7 +48,7 @@ export class ChainsTestItem {
   }
 
   /** Adds a handle, by default at the end of the path. */
-  addPoint({ x, y } = this.getNextHandlePosition()): void {
+  addPoint({ x, y } = this.getNextPathHandlePosition()): void {
     const handle = this.box.addChild(this.view.handle.copy());
     handle.setAttribute({ name: `${this.box.childCount - 1}`, active: true, color: this.myColor });
     handle.setPosition(x, y);
@@ -87,14 +87,14 @@ export class ChainsTestItem {
     return this.box.children.filter(({ isValid }) => isValid).map(({ x, y }) => ({ x, y }));
   }
 
-  private getNextHandlePosition(): Point {
+  private getNextPathHandlePosition(): Point {
     const { x, y } = this.pathHandlePositions.at(-1)!;
-    return { x, y: y - NEW_HANDLE_SPACING };
+    return { x, y: y - ADDED_PATH_HANDLE_SPACING };
   }
 }
 
 const createDefaultPath = (): Point[] =>
   Array.from({ length: INITIAL_HANDLE_COUNT }, (_, i) => ({
     x: 0,
-    y: FIRST_PATH_HANDLE_Y - INITIAL_HANDLE_SPACING * i,
+    y: FIRST_PATH_HANDLE_Y - INITIAL_PATH_HANDLE_SPACING * i,
   }));

@@ -4,7 +4,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChapterWorld } from '../game/ChapterWorld';
 import { poolType } from '../game/enums';
@@ -13,7 +13,7 @@ import { poolType } from '../game/enums';
  * Number of small boxes, which come first in the list. After the player has declined a box, the next box is never a
  * small one.
  */
-const SMALL_BOX_COUNT = 2;
+const NUMBER_OF_SMALL_BOXES = 2;
 const GOLD_MINE_BOX_SCALE = 0.5;
 const GOLD_MINE_BOX_Y = -22;
 
@@ -32,7 +32,7 @@ export class GoldMineBar extends Component {
     const availableBoxes = boxes.map(([requiredCount, , weight], i) => {
       return {
         id: requiredCount,
-        w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_BOX_COUNT ? 0 : weight,
+        w: rVo.isGoldMineBoxGiveUp > 0 && i < NUMBER_OF_SMALL_BOXES ? 0 : weight,
       };
     });
     const nextRequiredCount = GameUtil.weightGetValue(availableBoxes)?.id;
@@ -49,7 +49,7 @@ export class GoldMineBar extends Component {
   }
 
   private async showBox(skin: string): Promise<void> {
-    if (!(await setSkeleton(this.box, 'bones/ui/box'))) return;
+    if (!(await loadSkeletonData(this.box, 'bones/ui/box'))) return;
     this.box.setSkin(skin);
     this.box.setAnimation(0, 'idle', false);
   }

@@ -25,7 +25,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Number of small boxes. The player can decline a small box to get a better one. */
-const SMALL_BOX_COUNT = 2;
+const NUMBER_OF_SMALL_BOXES = 2;
 
 /** Opens a gold-mine box. The player can take one of two cards, or both after watching a rewarded ad. */
 @component('M33_FightBuff2C1View')
@@ -70,7 +70,7 @@ export class M33_FightBuff2C1View extends FightBuffView<GoldMineBoxRequest> {
     const [getAll, giveUp] = this.nodeArr;
     this.richTextArr[0].text = formatStr('剩余次数<color=#00ff00>%d/%d</c>', getAllNum, getAllNumDefault);
     getAll.setActive(getAllNum > 0 && this.itemList.length > 1);
-    giveUp.setActive(this.goldMineBoxIndex < SMALL_BOX_COUNT);
+    giveUp.setActive(this.goldMineBoxIndex < NUMBER_OF_SMALL_BOXES);
   }
 
   /** Click handler that declines the box. The next box is then one of the better boxes. */

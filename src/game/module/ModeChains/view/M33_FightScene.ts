@@ -7,9 +7,9 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { type ChapterParam, ChapterWorld } from '../game/ChapterWorld';
-import { getFieldAssetPaths, HERO_OR_WEAPON_CHOICE_VIEW_PATH } from '../levelInfo';
+import { getBattlefieldAssetPaths, HERO_OR_WEAPON_CHOICE_VIEW_PATH } from '../levelInfo';
 import { saveFightResult } from '../saveFightResult';
-import { getResultImagePaths } from './M33_Pop_GameEnd';
+import { getResultScreenImagePaths } from './M33_Pop_GameEnd';
 
 const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
 const NEW_WEAPON_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
@@ -36,10 +36,10 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
   protected override readonly reviveViewPath = 'ui/ModeChains/M33_Pop_Revive';
   private isResultSaved = false;
 
-  protected override get fightExitAssetPaths(): string[] {
+  protected override get assetPathsNeededAfterFight(): string[] {
     const { game } = this;
     const rewards = game ? game.mode.getRewardlist(game.miniGameCfg.lvid) : [];
-    return [...super.fightExitAssetPaths, RESULT_VIEW_PATH, ...getResultImagePaths(rewards)];
+    return [...super.assetPathsNeededAfterFight, RESULT_VIEW_PATH, ...getResultScreenImagePaths(rewards)];
   }
 
   override changeListener(on: boolean): void {
@@ -79,7 +79,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     const [, nextLevel] = Cfg.BagModeLv.tryGet(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
     if (!nextLevel) return;
     // Preload the image for the level's lobby card, and the assets for its field.
-    for (const asset of [nextLevel.lvicon, ...getFieldAssetPaths(nextLevel)])
+    for (const asset of [nextLevel.lvicon, ...getBattlefieldAssetPaths(nextLevel)])
       if (asset) Manager.loader.preloadRes(asset);
   }
 

@@ -9,7 +9,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import {
   getChapter,
   getChapterLevels,
-  getUnlockChapter,
+  getRequiredChapter,
 } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { hasClaimableBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
@@ -22,7 +22,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Returns the chapter that the player has to complete to unlock the difficulty. */
-const getDifficultyUnlockChapter = (option: number): number => getUnlockChapter({ type: option + 1 });
+const getDifficultyUnlockChapter = (option: number): number => getRequiredChapter({ type: option + 1 });
 const isDifficultyLocked = (option: number): boolean =>
   Manager.leveMgr.vo.curPassLv < getDifficultyUnlockChapter(option);
 const getLockText = (option: number): string =>
@@ -33,7 +33,7 @@ const getLockText = (option: number): string =>
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvRow> }> {
-  private get difficultyOptions(): readonly Node[] {
+  private get difficultyOptionNodes(): readonly Node[] {
     return this.node.getChildByPath('bg/content/Layout')!.children;
   }
 
@@ -44,7 +44,7 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
 
   override setInfo(): void {
     const levels = this.chapterPage ? getChapterLevels(getChapter(this.chapterPage.curSelectPass.lvid)) : [];
-    this.difficultyOptions.forEach((option, i) => {
+    this.difficultyOptionNodes.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isDifficultyLocked(i));
       if (lock) lock.getComByChild(Label)!.string = getLockText(i);
       // Hide the descriptions of locked difficulties, because the lock would overlap them.

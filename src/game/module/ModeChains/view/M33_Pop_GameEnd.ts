@@ -12,7 +12,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { getAvailableShareId, videoToShareScene } from '#game/module/ad/videoToShare';
 import { Game } from '#game/module/fight/Game';
-import { getRewardIcon } from '#game/module/item/rewards';
+import { getRewardIconPath } from '#game/module/item/rewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
 import type { ChapterWorld } from '../game/ChapterWorld';
@@ -43,14 +43,14 @@ const DEFEAT_SCREEN_CONTENT = {
   title: '挑战失败',
 };
 /** Returns the paths of the images that the result view needs for these rewards, in addition to its prefab. */
-export const getResultImagePaths = (rewards: Reward[]): string[] => [
+export const getResultScreenImagePaths = (rewards: Reward[]): string[] => [
   ...[VICTORY_SCREEN_CONTENT, DEFEAT_SCREEN_CONTENT].flatMap(({ banner, art }) => [banner, art]),
-  ...rewards.flatMap((reward) => [getRewardIcon(reward), getRewardSlotImagePath(reward)]),
+  ...rewards.flatMap((reward) => [getRewardIconPath(reward), getRewardSlotImagePath(reward)]),
 ];
 const getRewardSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
 
 /** Level types from this number on are challenges. Each challenge uses up one of the day's tries. */
-const FIRST_CHALLENGE_LEVEL_TYPE = 10;
+const MIN_CHALLENGE_LEVEL_TYPE = 10;
 
 const MAX_REWARD_SLOTS_PER_ROW = 5;
 const REWARD_SLOT_SPACING = 122;
@@ -123,10 +123,12 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   override onBtn(_event: unknown, name: string): void {
     const { nextCfg } = this;
     if (name === 'Replay')
-      Game.payEnergyAndStart(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_Replay)));
+      Game.payEnergyAndStart(() => this.startNextFightAndClose(() => Notifier.send(ListenID.Game_Replay)));
     if (name === 'NextLevel' && nextCfg) {
       const args = MVC.openArgs().setParam({ id: nextCfg.lvid });
-      Game.payEnergyAndStart(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
+      Game.payEnergyAndStart(() =>
+        this.startNextFightAndClose(() => Notifier.send(ListenID.Game_NextLV, args)),
+      );
     }
     if (name === 'BackToMain') {
       // Views that are still in the queue will then open in the lobby.
@@ -171,7 +173,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   setItemInfo(reward: Reward, slot: Node): void {
     const showImage = (path: string, name: string): void =>
       void Manager.loader.loadSpriteToSprit(path, slot.getComByPath(Sprite, name)!, this.node);
-    showImage(getRewardIcon(reward), 'icon');
+    showImage(getRewardIconPath(reward), 'icon');
     showImage(getRewardSlotImagePath(reward), 'bg');
     slot.getComByPath(Label, 'val')!.string = reward.num;
     slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
@@ -180,7 +182,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     if (glowColor) aura.color = glowColor;
   }
 
-  private closeAndContinue(startNextFight: () => void): void {
+  private startNextFightAndClose(startNextFight: () => void): void {
     startNextFight();
     this.close();
   }
@@ -199,7 +201,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
     const { buttons, game, nextCfg } = this;
     const { fightStamina } = Manager.vo.switchVo;
-    buttons.hideAllChildren().setActive(game !== null && type < FIRST_CHALLENGE_LEVEL_TYPE);
+    buttons.hideAllChildren().setActive(game !== null && type < MIN_CHALLENGE_LEVEL_TYPE);
     this.damage.setActive(game !== null);
     const isNextNew = !!nextCfg && !Manager.leveMgr.checkLvIsPass(nextCfg.lvid);
     buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);
@@ -236,7 +238,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     visibleRewards.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
-      const position = getRewardSlotPosition(i, visibleRewards.length, slotsPerRow).mulSelf(
+      const position = getRewardSlotGridPosition(i, visibleRewards.length, slotsPerRow).mulSelf(
         slotScale * REWARD_SLOT_SPACING,
       );
       slot.setAttribute({ position: REWARD_START_POSITION, scale: 0 });
@@ -257,7 +259,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
  * Returns the position of a reward slot, in units of slots. The rows are filled one after the other, and each row is
  * centred.
  */
-function getRewardSlotPosition(index: number, count: number, slotsPerRow: number): Vec2 {
+function getRewardSlotGridPosition(index: number, count: number, slotsPerRow: number): Vec2 {
   const row = Math.floor(index / slotsPerRow);
   const slotsInRow = Math.min(slotsPerRow, count - row * slotsPerRow);
   return new Vec2(

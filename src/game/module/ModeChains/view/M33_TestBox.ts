@@ -1,8 +1,8 @@
 import { Component, component, EditBox, field, log, Node, type Point, platform } from '#engine';
-import { pauseFight, resumeFight } from '#game/framework/fightPause';
+import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
 import {
   createSpiralRoute,
-  isGeneratedRoute,
+  isSpiralParameters,
   parseRoutes,
   type Route,
 } from '#game/module/fight/entity/dragon/routes';
@@ -49,7 +49,7 @@ export class M33_TestBox extends Component implements PathEditor {
     gameCamera.setZoomRatio(on ? EDITOR_ZOOM : cameraZoomRatio, 0.3);
     (uiView as M33_FightUIView | null)?.changeToch(!on);
     if (on) pauseFight(this);
-    else resumeFight(this);
+    else stopPausingFight(this);
   }
 
   /** Displays the paths of the dragons that are on the field. */
@@ -74,7 +74,7 @@ export class M33_TestBox extends Component implements PathEditor {
     if (name === 'AddPoint') selected?.addPoint();
     if (name === 'SubPoint') selected?.removeLastHandle();
     if (name === 'Export') this.exportPaths();
-    if (name === 'Reset') this.loadFromEditBox();
+    if (name === 'Reset') this.showPathsFromEditBox();
     if (name === 'AddNewChains') chainsTestItem.push(new ChainsTestItem(this, chainsTestItem.length));
     this.selected?.arrangePoint();
   }
@@ -89,7 +89,7 @@ export class M33_TestBox extends Component implements PathEditor {
   }
 
   /** Displays the paths from the edit box. If the edit box is empty, displays the dragons' paths. */
-  private loadFromEditBox(): void {
+  private showPathsFromEditBox(): void {
     const text = this.EidtBox.string;
     if (!text) {
       this.loadList();
@@ -104,7 +104,7 @@ export class M33_TestBox extends Component implements PathEditor {
 
   private getRoutePoints(route: Route): Point[] {
     const { offsetY } = this.game;
-    const points = isGeneratedRoute(route)
+    const points = isSpiralParameters(route)
       ? Intersection.insertPointsAtFixedDistance(createSpiralRoute(route), PATH_HANDLE_SPACING)
       : route;
     return points.map(({ x, y }) => {

@@ -14,7 +14,7 @@ const slideHero: SteeringHandler = (game, { delta }) => {
   const [left, right] = game.scenceSize;
   const x = hero.node.x + delta.x / game.gameCamera.cutZoomRatio;
   hero.node.x = GameUtil.clampf(x, left + FIELD_EDGE_MARGIN, right - FIELD_EDGE_MARGIN);
-  game.field.moveGroundUnderHero(hero.node.x);
+  game.battlefield.moveGroundUnderHero(hero.node.x);
   for (const helper of game.helperHeroes.getHelperHeroes(hero)) helper.follow(hero);
 };
 

@@ -51,7 +51,7 @@ export class DragonWarWorld extends LevelWorld {
       void Manager.loader.loadSpine(head, this.gameNode).catch(() => {});
   }
 
-  override dragHero(distance: number): void {
+  override handleDrag(distance: number): void {
     Notifier.send(ListenID.M37_DragonWarMove, this.move.setVal(distance / this.gameCamera.cutZoomRatio, 0));
   }
 }

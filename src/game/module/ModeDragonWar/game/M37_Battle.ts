@@ -8,11 +8,11 @@ import { endFight } from '#game/module/fight/util/endFight';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
 import type { M37_FightScene } from '../view/M37_FightScene';
 import type { DragonWarWorld } from './DragonWarWorld';
-import { type GateSpec, getEnemyStrength } from './gates';
+import { type GateSpec, getEnemyBodyCount } from './gates';
 import { HeadCollider } from './HeadCollider';
 import { M37_Dragon, resamplePath } from './M37_Dragon';
 
-const SLOW_MOTION_STEP_COUNT = 60;
+const SLOW_MOTION_SIMULATION_STEPS = 60;
 /** Distance between a dragon's head and the label above it that shows its strength. */
 const STRENGTH_LABEL_OFFSET_Y = 150;
 const CLASH_EFFECT_PATH = 'bones/skill/fx_sdq_explosion1';
@@ -31,8 +31,8 @@ export class M37_Battle extends Component {
   @field(Label) enemyNumber!: Label;
   private isEnd = false;
   private remainingSlowMotionSteps = 0;
-  private own = { bodies: 0, dragon: null as M37_Dragon | null };
-  private enemy = { bodies: 0, dragon: null as M37_Dragon | null };
+  private ownSide = { bodies: 0, dragon: null as M37_Dragon | null };
+  private enemySide = { bodies: 0, dragon: null as M37_Dragon | null };
   private strengthPerSegment = 1;
   private maxShowBody = 0;
   private headCollider!: HeadCollider;
@@ -61,60 +61,60 @@ export class M37_Battle extends Component {
         resamplePath(pathList[side]),
       ),
     });
-    this.enemy = createSide(getEnemyStrength(door), 1);
-    this.own = createSide(bodies, 0);
-    this.headCollider = this.own.dragon!.head.addComponent(HeadCollider);
-    this.showDragonStrengths();
+    this.enemySide = createSide(getEnemyBodyCount(door), 1);
+    this.ownSide = createSide(bodies, 0);
+    this.headCollider = this.ownSide.dragon!.head.addComponent(HeadCollider);
+    this.updateDragonSizes();
     const clashCount = Game.randomInt(2, 4);
-    this.strengthLostPerClash = Math.ceil(Math.min(bodies, this.enemy.bodies) / clashCount);
+    this.strengthLostPerClash = Math.ceil(Math.min(bodies, this.enemySide.bodies) / clashCount);
     Manager.audio.playAudio(SoundDefine.sfx_dragonappear);
   }
 
-  private showDragonStrengths(): void {
-    for (const { bodies, dragon } of [this.own, this.enemy]) {
+  private updateDragonSizes(): void {
+    for (const { bodies, dragon } of [this.ownSide, this.enemySide]) {
       dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.strengthPerSegment)));
     }
-    this.ownNumber.string = String(this.own.bodies);
-    this.enemyNumber.string = String(this.enemy.bodies);
+    this.ownNumber.string = String(this.ownSide.bodies);
+    this.enemyNumber.string = String(this.enemySide.bodies);
   }
 
   onUpdate(): void {
-    const own = this.own.dragon;
-    const enemy = this.enemy.dragon;
+    const own = this.ownSide.dragon;
+    const enemy = this.enemySide.dragon;
     if (!own || !enemy || this.isEnd) return;
     const isSlow = this.remainingSlowMotionSteps > 0 && this.remainingSlowMotionSteps-- % 2 === 0;
     own.update(isSlow);
     enemy.update(isSlow);
     this.ownNumber.node.setPosition(own.head.x, own.head.y + STRENGTH_LABEL_OFFSET_Y);
     this.enemyNumber.node.setPosition(enemy.head.x, enemy.head.y + STRENGTH_LABEL_OFFSET_Y);
-    this.headCollider.checkHeadContact(enemy.head);
+    this.headCollider.updateHeadContact(enemy.head);
     if (!this.isEnd && own.isAtPathEnd && enemy.isAtPathEnd)
-      this.endBattle(this.own.bodies > this.enemy.bodies);
+      this.endBattle(this.ownSide.bodies > this.enemySide.bodies);
   }
 
   /** Reduces the strength of both dragons by the same amount. A dragon loses when its strength reaches 0. */
   dragonCollide(): void {
     if (this.isEnd) return;
-    const { own, enemy } = this;
-    const loss = Math.min(this.strengthLostPerClash, own.bodies, enemy.bodies);
-    own.bodies -= loss;
-    enemy.bodies -= loss;
-    this.remainingSlowMotionSteps = SLOW_MOTION_STEP_COUNT;
-    this.showDragonStrengths();
+    const { ownSide, enemySide } = this;
+    const loss = Math.min(this.strengthLostPerClash, ownSide.bodies, enemySide.bodies);
+    ownSide.bodies -= loss;
+    enemySide.bodies -= loss;
+    this.remainingSlowMotionSteps = SLOW_MOTION_SIMULATION_STEPS;
+    this.updateDragonSizes();
     this.showClashEffect();
-    Notifier.send(ListenID.M37_DragonWarPowerChange, own.bodies);
-    if (own.bodies === 0 || enemy.bodies === 0) this.endBattle(own.bodies > enemy.bodies);
+    Notifier.send(ListenID.M37_DragonWarPowerChange, ownSide.bodies);
+    if (ownSide.bodies === 0 || enemySide.bodies === 0) this.endBattle(ownSide.bodies > enemySide.bodies);
   }
 
   private showClashEffect(): void {
-    const { x, y } = this.own.dragon!.head.position.lerp(this.enemy.dragon!.head.position, 0.5);
+    const { x, y } = this.ownSide.dragon!.head.position.lerp(this.enemySide.dragon!.head.position, 0.5);
     void this.game.showEffectByPath(CLASH_EFFECT_PATH, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
   }
 
   private endBattle(isWon: boolean): void {
     this.isEnd = true;
-    const { head, node } = (isWon ? this.enemy : this.own).dragon!;
+    const { head, node } = (isWon ? this.enemySide : this.ownSide).dragon!;
     this.game.showExplosion(head.position, 2.5);
     node.active = false;
     (isWon ? this.enemyNumber : this.ownNumber).node.active = false;

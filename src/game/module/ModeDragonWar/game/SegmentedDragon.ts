@@ -1,6 +1,6 @@
 import { Node, Skeleton, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 
 /** The z-index of the head, which is drawn in front of all segments. */
 const DRAGON_HEAD_Z_INDEX = 1000;
@@ -25,7 +25,7 @@ export class SegmentedDragon {
     this.node.parent = parent;
     this.head.zIndex = DRAGON_HEAD_Z_INDEX;
     const skeleton = this.head.addComponent(Skeleton);
-    void setSkeleton(skeleton, assetPaths[0]).then((isLoaded) => {
+    void loadSkeletonData(skeleton, assetPaths[0]).then((isLoaded) => {
       if (isLoaded) skeleton.setAnimation(0, animation, true);
     });
     this.tail = this.getBody(assetPaths[2]);

@@ -27,7 +27,7 @@ export const reducesStrength = ([type]: GateSpec): boolean =>
   type === GateType.Subtract || type === GateType.Divide;
 
 /** Returns the dragon's strength after the gate. The run is lost when it reaches 0. */
-export function getStrengthAfterGate(bodies: number, [type, amount]: GateSpec): number {
+export function getBodyCountAfterGate(bodies: number, [type, amount]: GateSpec): number {
   if (type === GateType.Add) return bodies + amount;
   if (type === GateType.Multiply) return bodies * amount;
   if (type === GateType.Divide) return Math.ceil(bodies / amount);
@@ -39,5 +39,5 @@ export function getStrengthAfterGate(bodies: number, [type, amount]: GateSpec): 
 export const getGateOnSide = (row: readonly GateSpec[], isRight: boolean): GateSpec | undefined =>
   row[0][0] >= GateType.Lock ? row[0] : row[isRight ? 1 : 0];
 
-export const getEnemyStrength = ([, segmentCount, bodiesPerSegment]: GateSpec): number =>
+export const getEnemyBodyCount = ([, segmentCount, bodiesPerSegment]: GateSpec): number =>
   segmentCount * bodiesPerSegment;

@@ -27,9 +27,9 @@ import { DragonWarWorld } from '../game/DragonWarWorld';
 import {
   type GateSpec,
   GateType,
-  getEnemyStrength,
+  getBodyCountAfterGate,
+  getEnemyBodyCount,
   getGateText,
-  getStrengthAfterGate,
   reducesStrength,
 } from '../game/gates';
 import { M37_Battle } from '../game/M37_Battle';
@@ -43,13 +43,13 @@ const OFFSCREEN_SPAWN_Y = 950;
 const OFFSCREEN_REMOVAL_Y = -1100;
 const HALF_HEAD_WIDTH = 116;
 /** Maximum horizontal distance between two neighbouring parts, so that a quick drag doesn't tear the dragon apart. */
-const MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS = 45;
+const MAX_X_DISTANCE_BETWEEN_SEGMENTS = 45;
 /** Distance from the middle of the head to its snout. */
 const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
 /** A lock takes the dragon's strength in about `portions` portions, one every `stepsPerPortion` simulation steps. */
-const LOCK_DRAIN_SETTINGS = { portions: 20, stepsPerPortion: 6 };
+const LOCK_COUNTDOWN_SPEED = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
@@ -148,7 +148,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /**
    * Moves the head towards the player's finger. Every other part follows the part in front of it one step later, at a
-   * horizontal distance of at most `MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS`.
+   * horizontal distance of at most `MAX_X_DISTANCE_BETWEEN_SEGMENTS`.
    */
   updatePosition(): void {
     const { dragonPartXPositions, maxMoveSpeed, bodyOffset } = this;
@@ -162,8 +162,8 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.dragon.bodyParts.forEach((part, i) => {
       x += GameUtil.clampf(
         dragonPartXPositions[i] / scale - x,
-        -MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS,
-        MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS,
+        -MAX_X_DISTANCE_BETWEEN_SEGMENTS,
+        MAX_X_DISTANCE_BETWEEN_SEGMENTS,
       );
       part.setPosition(x, bodyOffset * i);
     });
@@ -218,7 +218,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const snout = this.scaleNode.y + SNOUT_OFFSET_Y * this.scaleNode.scale;
     for (const row of this.rows) {
       row.node.y -= distance;
-      if (!row.isPassed && row.node.y <= snout) this.passGateRow(row);
+      if (!row.isPassed && row.node.y <= snout) this.onGateRowPassed(row);
     }
     while (this.rows[0]?.node.y < OFFSCREEN_REMOVAL_Y) this.rows.shift()!.node.destroy();
   }
@@ -236,7 +236,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       gateNode.active = true;
       gateNode.x = type >= GateType.Lock ? 0 : ((i === 0 ? -1 : 1) * HALF_FIELD_WIDTH) / 2;
       gateNode.getComByChild(Label, 'label')!.string = String(
-        type === GateType.Door ? getEnemyStrength(entry) : getGateText(entry),
+        type === GateType.Door ? getEnemyBodyCount(entry) : getGateText(entry),
       );
       gateNode.getChildByName('redBg')?.setActive(reducesStrength(entry));
       if (type !== GateType.Door) this.updateEntity(gateNode);
@@ -250,14 +250,14 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
   }
 
-  private passGateRow(row: GateRow): void {
+  private onGateRowPassed(row: GateRow): void {
     this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.dragonPartXPositions[0]);
     const [[type, n]] = row.gates;
     if (type !== GateType.Lock) return;
     const label = row.node.children[0].getComByChild(Label, 'label')!;
     this.lock = {
       remaining: n,
-      portion: Math.max(1, Math.floor(n / LOCK_DRAIN_SETTINGS.portions)),
+      portion: Math.max(1, Math.floor(n / LOCK_COUNTDOWN_SPEED.portions)),
       waitSteps: 0,
       label,
     };
@@ -267,7 +267,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const [type] = entry;
     if (type === GateType.Door) this.checkFighting(entry);
     if (type >= GateType.Lock) return;
-    const gain = getStrengthAfterGate(this.dragonStrength, entry) - this.dragonStrength;
+    const gain = getBodyCountAfterGate(this.dragonStrength, entry) - this.dragonStrength;
     Manager.audio.playAudio(reducesStrength(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
     if (gain > 0) this.addBody(gain);
     else this.removeBody(-gain);
@@ -276,7 +276,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Takes the next portion of the dragon's strength. The lock opens when it has taken the full amount. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
-    lock.waitSteps = LOCK_DRAIN_SETTINGS.stepsPerPortion;
+    lock.waitSteps = LOCK_COUNTDOWN_SPEED.stepsPerPortion;
     if (lock.remaining === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);

@@ -8,8 +8,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M37_Pop_GameEnd extends LevelResult {
-  protected override prepareButtons(): string[] {
-    const buttons = super.prepareButtons();
+  protected override chooseVisibleButtons(): string[] {
+    const buttons = super.chooseVisibleButtons();
     return this.game?.passParam.isTryPaly ? buttons : ['btn_playagain', 'tryPlayTips'];
   }
 }

@@ -55,7 +55,7 @@ export class GuardingWorld extends LaneWorld {
       this,
       path,
       (node) => startPet(node.getComponent(MGuardingRolePet)),
-      () => this.returnToLobby(),
+      () => this.returnToLobbyWithError(),
     );
   }
 }

@@ -1,6 +1,6 @@
 import { component, field, Label, Node, Vec2 } from '#engine';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { stretchGate } from '#game/module/miniGames/stretchGate';
+import { bounceGate } from '#game/module/miniGames/bounceGate';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';
 
@@ -55,7 +55,7 @@ export class ModeGuardingFlap extends LaneObstacle {
     const { owner, bulletVo } = hurt;
     const skill = owner?.firstSkill;
     if (!bulletVo || !skill?.isStartSkill || bulletVo.bulletId !== skill.skillCfg.bulletId) return hurt;
-    stretchGate(this.imgRect);
+    bounceGate(this.imgRect);
     const bulletCount = this.game!.bulletList.size < MAX_FLYING_BULLETS ? this.bulletMultiplier : 1;
     const shootDir = bulletVo.shootDir.clone();
     const { x: middle, y, width } = this.node;

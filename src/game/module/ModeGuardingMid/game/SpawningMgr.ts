@@ -52,7 +52,7 @@ export class SpawningMgr extends LaneSpawner {
     if (!this.isRequiredToWin(entry)) this._batchSumCount++;
   }
 
-  protected override get isFieldEmpty(): boolean {
+  protected override get hasNoEnemiesLeft(): boolean {
     for (const monster of this.game.monsterMap.map.values()) {
       if (monster instanceof ModeGuardingMonseter) return false;
     }

@@ -15,7 +15,7 @@ export class JumpBallWorld extends LevelWorld {
   protected override async setUp(): Promise<void> {}
 
   /** Moves the rows of the course sideways, because there is no hero to move. */
-  override dragHero(distance: number): void {
+  override handleDrag(distance: number): void {
     for (const row of this.rows)
       row.x = GameUtil.clampf(row.x + distance, -HALF_FIELD_WIDTH, HALF_FIELD_WIDTH);
   }

@@ -3,7 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 
 const STAR_INTERVAL_SECONDS = 0.2;
-const STAR_SOUNDS = [SoundDefine.ui_mergelv2, SoundDefine.ui_mergelv3, SoundDefine.ui_mergelv4];
+const STAR_SOUND_IDS = [SoundDefine.ui_mergelv2, SoundDefine.ui_mergelv3, SoundDefine.ui_mergelv4];
 
 /** The box at the end of the course. Its stars show how many balls have arrived. */
 @component('JumpBallBox')
@@ -24,7 +24,7 @@ export class JumpBallBox extends Component {
       star.scale = 0;
       tween(star)
         .delay(i * STAR_INTERVAL_SECONDS)
-        .call(() => Manager.audio.playAudio(STAR_SOUNDS[i]))
+        .call(() => Manager.audio.playAudio(STAR_SOUND_IDS[i]))
         .to(0.15, { scale: 1.5 })
         .to(0.1, { scale: 1 })
         .start();

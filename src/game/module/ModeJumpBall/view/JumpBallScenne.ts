@@ -14,7 +14,7 @@ import { JumpBallBox } from './JumpBallBox';
 const BALL_PREFAB_PATH = 'ui/ModeJumpBall/Ball';
 const BALL_SKIN_COUNT = 4;
 /** Seconds that the course takes to move down by `bgMove`. */
-const COURSE_SCROLL_SECONDS = 2;
+const SECONDS_PER_SCROLL_STEP = 2;
 /** Maximum time step in seconds. Without this limit, the player would lose the run by switching to another app. */
 const MAX_TIME_STEP_SECONDS = 0.1;
 /** Seconds between the landing that decides the result and the end of the run. */
@@ -67,7 +67,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   /** The result, and the time when the run ends. Null until the result is decided. */
   private end: { isWin: boolean; time: number } | null = null;
   /** The time when the first ball reached the end of the course. */
-  private courseEndTime = Number.POSITIVE_INFINITY;
+  private firstBallFinishTime = Number.POSITIVE_INFINITY;
 
   private get ballBox(): JumpBallBox {
     return this.wallBigList.children.at(-1)!.getComponent(JumpBallBox)!;
@@ -111,7 +111,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   async changeSpine(ball: Node): Promise<void> {
     const skin = 1 + Math.round((BALL_SKIN_COUNT - 1) * Manager.random.random());
     const skeleton = ball.getComByChild(Skeleton)!;
-    await Manager.loader.loadSpineIntoSkeleton(`img/ModeJumpBall/ball${skin}`, skeleton);
+    await Manager.loader.loadAndShowSkeleton(`img/ModeJumpBall/ball${skin}`, skeleton);
     skeleton.setAnimation(0, 'animation', true);
   }
 
@@ -133,10 +133,10 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   private updateBallPositions(time: number): void {
     this.time = time;
-    this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / COURSE_SCROLL_SECONDS;
+    this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / SECONDS_PER_SCROLL_STEP;
     for (const [i, ball] of this.ballList.entries()) {
       const ballTime = time - i * this.delayNum;
-      if (ballTime >= this.courseEndTime) this.normalDrop(ball);
+      if (ballTime >= this.firstBallFinishTime) this.normalDrop(ball);
       else if (ball.active) this.placeBall(ball, Math.max(0, ballTime), -i * this.ballJianY);
     }
   }
@@ -227,7 +227,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   gameEndHandle(): void {
     if (this.end) return;
-    this.courseEndTime = this.time;
+    this.firstBallFinishTime = this.time;
     this.ballBox.showStars(this.showBallNum);
     this.gameEndHadel(true);
   }

@@ -15,7 +15,7 @@ import { MMGRole } from './MMGRole';
 import { RoundStatus } from './RoundStatus';
 import { SpawningMgr } from './SpawningMgr';
 
-const AIM_POWER = 2000;
+const SHOT_POWER = 2000;
 const FIRE_DELAY_SECONDS = 0.5;
 
 /** A fight of gunmen between walls. One drag turns all of them, and they fire when the player lifts the finger. */
@@ -46,14 +46,14 @@ export class GunmenWorld extends DuelWorld<MMGRole> {
 
   async createRole(object: MapObject): Promise<MMGRole> {
     const role = await this.spawnHeroOnMap(MMGRole, this.getObjPos(object));
-    role.setRotateData(createRotationData(object));
+    role.setRotateData(getRotationSettings(object));
     return role;
   }
 
   async createMonster(row: Readonly<BagMonsterLvRow>, object: MapObject): Promise<MMGMonster> {
     const monster = await this.spawnMonsterOnMap(MMGMonster, row, this.getObjPos(object));
     monster.nodeTag = Number(object.name.split('_')[1]);
-    monster.setRotateData(createRotationData(object));
+    monster.setRotateData(getRotationSettings(object));
     this.monsterList.push(monster);
     return monster;
   }
@@ -67,7 +67,7 @@ export class GunmenWorld extends DuelWorld<MMGRole> {
   }
 
   /** Turns all guns by `angle` degrees as a demonstration. Has no effect after the player's first touch. */
-  previewRotation(angle: number): void {
+  demonstrateAiming(angle: number): void {
     if (this.status !== RoundStatus.NONE) return;
     for (const gunman of this.gunmen) gunman.setLine(angle);
   }
@@ -82,7 +82,7 @@ export class GunmenWorld extends DuelWorld<MMGRole> {
   /** Turns all gunmen to `angle` degrees from their starting direction. */
   aimAllGuns(angle: number): void {
     if (this.status !== RoundStatus.Playing) return;
-    for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: AIM_POWER };
+    for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: SHOT_POWER };
   }
 
   /** Called when the player lifts the finger. Makes all gunmen fire. */
@@ -106,7 +106,7 @@ export class GunmenWorld extends DuelWorld<MMGRole> {
   }
 }
 
-const createRotationData = ({ startAngle = 0, rotateDiretion = 1 }: MapObject) => ({
+const getRotationSettings = ({ startAngle = 0, rotateDiretion = 1 }: MapObject) => ({
   startAngle,
   rotateDirection: rotateDiretion,
 });

@@ -36,7 +36,7 @@ export class M35_FightUIView extends LevelHud {
   /** Before the first touch, turns all guns together with the tutorial hand. */
   override onUpdate(): void {
     const { finger } = this;
-    if (finger?.parent?.active) this.game!.previewRotation(Math.round(finger.x));
+    if (finger?.parent?.active) this.game!.demonstrateAiming(Math.round(finger.x));
   }
 
   onTouchStart({ location }: TouchEvent): void {

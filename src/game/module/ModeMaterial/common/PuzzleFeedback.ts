@@ -61,7 +61,7 @@ export class PuzzleFeedback extends Component {
       item.on('touchcancel', this.onTouchEnd, this);
     }
     for (const node of this.bgNode) node.on('touchstart', this.onTouchStart2, this);
-    system.on('play-sound', this.onPlaySound, this);
+    system.on('play-sound', this.onSoundEvent, this);
     system.on('click-sound', this.playClickSound, this);
   }
 
@@ -163,7 +163,7 @@ export class PuzzleFeedback extends Component {
     Manager.audio.playClip(this.rightStarSound);
   }
 
-  private onPlaySound({ name }: { name?: string } = {}): void {
+  private onSoundEvent({ name }: { name?: string } = {}): void {
     if (name === 'star') this.playRightStarSound();
   }
 

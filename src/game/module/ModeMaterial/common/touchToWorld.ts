@@ -5,5 +5,5 @@ import { Camera, type TouchEvent, type Vec2 } from '#engine';
  * handles the touch.
  */
 export function touchToWorld({ current, location }: TouchEvent, node = current): Vec2 {
-  return Camera.findCamera(node)?.toWorld(location) ?? location;
+  return Camera.findCameraShowing(node)?.toWorld(location) ?? location;
 }

@@ -24,7 +24,7 @@ const TOP_LINE_COLLIDER_TAG = 2;
 /** Height from which the fruits are dropped. */
 const FRUIT_DROP_HEIGHT = 470;
 const HALF_BOX_WIDTH = 375;
-const MAX_FRUIT_TYPE = 12;
+const HIGHEST_FRUIT_ID = 12;
 const MAX_FRUIT_SCORE_BONUS = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;
 /**
@@ -36,8 +36,8 @@ const DROPPABLE_FRUIT_TYPE_COUNT = 4;
 const TOP_LINE_GRACE_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
 const CORRECT_ANSWER_MARK_OFFSET = { x: 180, y: 0 };
-const TOP_LINE_DEFEAT_COLOR = new Color(255, 60, 60);
-const TOP_LINE_VICTORY_COLOR = new Color(90, 220, 90);
+const DEFEAT_TOP_LINE_COLOR = new Color(255, 60, 60);
+const VICTORY_TOP_LINE_COLOR = new Color(90, 220, 90);
 const TOP_LINE_BLINK_SECONDS = 0.08;
 
 /**
@@ -285,10 +285,10 @@ export class FruitLevel extends BrainLevelBase {
     }
     const id = mid + 1;
     this._maxMergeId = Math.max(this._maxMergeId, id);
-    if (id > MAX_FRUIT_TYPE) return;
+    if (id > HIGHEST_FRUIT_ID) return;
     const next = this.createFruitOnPos(x, y, id);
     next.isTouch = true;
-    this.updateScore(mid + (id === MAX_FRUIT_TYPE ? MAX_FRUIT_SCORE_BONUS : 0));
+    this.updateScore(mid + (id === HIGHEST_FRUIT_ID ? MAX_FRUIT_SCORE_BONUS : 0));
     this.setState(FruitLevelState.waitTouch);
     this.showCreateEffect(next);
     this.startFruitPhysics(next);
@@ -359,7 +359,7 @@ export class FruitLevel extends BrainLevelBase {
     this.requireNode('lbTime').active = false;
     this.updateScoreLabels();
     const deadLine = this.requireNode('deadLine');
-    deadLine.color = this.checkWin() ? TOP_LINE_VICTORY_COLOR : TOP_LINE_DEFEAT_COLOR;
+    deadLine.color = this.checkWin() ? VICTORY_TOP_LINE_COLOR : DEFEAT_TOP_LINE_COLOR;
     tween(deadLine)
       .to(TOP_LINE_BLINK_SECONDS, { opacity: 0 })
       .to(TOP_LINE_BLINK_SECONDS, { opacity: 255 })

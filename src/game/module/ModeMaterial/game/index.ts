@@ -1,1 +1,1 @@
-export { MaterialWorld as Mgr } from './MaterialWorld';
+export { PuzzleWorld as Mgr } from './PuzzleWorld';

@@ -14,7 +14,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
-import { type PhysicsCollider, PhysicsPolygonCollider, simulation } from '#physics';
+import { type PhysicsCollider, PhysicsPolygonCollider, physicsSimulation } from '#physics';
 import { DrawPhysicsLineContact } from '../common/drawGame/DrawPhysicsLineContact';
 import { PuzzleFeedback } from '../common/PuzzleFeedback';
 import { PuzzleLevelBase } from '../common/PuzzleLevelBase';
@@ -155,7 +155,7 @@ export class CutLevel extends PuzzleLevelBase {
 
   /** Cuts everything on the line between two world positions. */
   recalcResults(from: Point, to: Point): void {
-    for (const collider of new Set(simulation.rayCast(from, to).map((hit) => hit.collider))) {
+    for (const collider of new Set(physicsSimulation.rayCast(from, to).map((hit) => hit.collider))) {
       if (!(collider instanceof PhysicsPolygonCollider)) continue;
       if (collider.tag > 0 && collider.tag <= MAX_CUTTABLE_COLLIDER_TAG)
         this.checkCutPolygon(collider, from, to);

@@ -8,7 +8,7 @@ const SIMULATION_STEP_SECONDS = 1 / 60;
 /** Maximum number of simulation steps per frame. After a long frame, the remaining time is skipped. */
 const MAX_SIMULATION_STEPS_PER_FRAME = 5;
 /** Number of random headings that a bee tries when it has stepped off the honeycomb. */
-const MAX_TRIED_HEADINGS = 100;
+const MAX_HEADING_ATTEMPTS = 100;
 /** Seconds for which a bee shakes before it flies off. */
 const BEE_SHAKE_SECONDS = 1;
 /** Speed of the flight to the jar, in pixels per second. */
@@ -32,11 +32,11 @@ export class CutLevelBee extends Component {
   isFlyToBox = false;
   private secondsToSimulate = 0;
   /** The bee's last position on the honeycomb. */
-  private readonly lastHoneycombPosition = new Vec2();
+  private readonly lastPositionOnHoneycomb = new Vec2();
 
   override start(): void {
     this.chooseRandomHeading();
-    this.lastHoneycombPosition.set(this.node.position);
+    this.lastPositionOnHoneycomb.set(this.node.position);
     for (const wing of this.node.getChildByName('figure')?.filterChild({ name: 'wing' }) ?? []) {
       tween(wing)
         .to(WING_FOLD_SECONDS, { scaleX: 0.35 })
@@ -69,11 +69,11 @@ export class CutLevelBee extends Component {
     if (this._isOut || !this.game.nodePattern) return;
     const { position } = this.node;
     if (this.isOnHoneycomb(position)) {
-      this.lastHoneycombPosition.set(position);
+      this.lastPositionOnHoneycomb.set(position);
       this.walk();
       return;
     }
-    for (let tries = 0; tries < MAX_TRIED_HEADINGS; tries++) {
+    for (let tries = 0; tries < MAX_HEADING_ATTEMPTS; tries++) {
       this.chooseRandomHeading();
       if (!this.isOnHoneycomb(this.getNextPosition())) continue;
       this.walk();
@@ -81,7 +81,7 @@ export class CutLevelBee extends Component {
     }
     // At a sharp corner, a bee can step off the honeycomb and not find its way back, although nothing was cut off. In
     // that case, move the bee back.
-    if (this.isOnHoneycomb(this.lastHoneycombPosition)) this.node.position = this.lastHoneycombPosition;
+    if (this.isOnHoneycomb(this.lastPositionOnHoneycomb)) this.node.position = this.lastPositionOnHoneycomb;
     else this.flyToJar();
   }
 

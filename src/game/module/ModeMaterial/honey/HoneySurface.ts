@@ -9,7 +9,7 @@ import {
   type SpriteAssembler,
   type SpriteFrame,
 } from '#engine';
-import { StrokeBrush } from './StrokeBrush';
+import { RoundedLinePainter } from './RoundedLinePainter';
 
 /** Displayed radius of a honey drop. It is larger than the drop's collider, so that touching drops look joined. */
 const HONEY_DROP_RADIUS = 26;
@@ -36,27 +36,27 @@ const HONEY_DROP_HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0fffff
 export class HoneySurface extends Component implements SpriteAssembler {
   /** The parent of the drops, which has the same position as this node. */
   @field(Node) drops!: Node;
-  private readonly brush = new StrokeBrush();
+  private readonly brush = new RoundedLinePainter();
   /** The strands between drops. Each strand takes up five numbers: x and y of both ends, and the radius. */
-  private readonly honeyStrandGeometry: number[] = [];
+  private readonly honeyStrandEndsAndRadii: number[] = [];
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;
   }
 
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
-    const { brush, honeyStrandGeometry } = this;
+    const { brush, honeyStrandEndsAndRadii } = this;
     const { children } = this.drops;
     this.updateHoneyStrands(children);
     brush.beginDrawing(painter, matrix, sprite, frame);
     for (const { size, grow, x, y, tint } of HONEY_LAYERS) {
-      for (let i = 0; i < honeyStrandGeometry.length; i += 5) {
+      for (let i = 0; i < honeyStrandEndsAndRadii.length; i += 5) {
         brush.drawStroke(
-          honeyStrandGeometry[i] + x,
-          honeyStrandGeometry[i + 1] + y,
-          honeyStrandGeometry[i + 2] + x,
-          honeyStrandGeometry[i + 3] + y,
-          honeyStrandGeometry[i + 4] * size + grow,
+          honeyStrandEndsAndRadii[i] + x,
+          honeyStrandEndsAndRadii[i + 1] + y,
+          honeyStrandEndsAndRadii[i + 2] + x,
+          honeyStrandEndsAndRadii[i + 3] + y,
+          honeyStrandEndsAndRadii[i + 4] * size + grow,
           tint,
         );
       }
@@ -75,7 +75,7 @@ export class HoneySurface extends Component implements SpriteAssembler {
 
   /** Finds the drops that are connected by a strand. The farther apart two drops are, the thinner the strand is. */
   private updateHoneyStrands(drops: readonly Node[]): void {
-    this.honeyStrandGeometry.length = 0;
+    this.honeyStrandEndsAndRadii.length = 0;
     for (let i = 0; i < drops.length; i++) {
       let nearestSqr = MAX_HONEY_STRAND_LENGTH ** 2;
       let neighbor: Node | null = null;
@@ -94,7 +94,7 @@ export class HoneySurface extends Component implements SpriteAssembler {
 
   private addHoneyStrand(a: Node, b: Node, distanceSquared: number): void {
     if (distanceSquared > 0)
-      this.honeyStrandGeometry.push(
+      this.honeyStrandEndsAndRadii.push(
         a.x,
         a.y,
         b.x,

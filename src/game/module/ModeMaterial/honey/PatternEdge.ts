@@ -9,14 +9,14 @@ import {
   type SpriteAssembler,
   type SpriteFrame,
 } from '#engine';
-import { StrokeBrush } from './StrokeBrush';
+import { RoundedLinePainter } from './RoundedLinePainter';
 
 /** Draws a line around the honeycomb in the colour of the component's node. */
 @component('PatternEdge')
 export class PatternEdge extends Component implements SpriteAssembler {
   @field(Number) lineWidth = 8;
   private outline: readonly Point[] = [];
-  private readonly brush = new StrokeBrush();
+  private readonly brush = new RoundedLinePainter();
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;

@@ -11,12 +11,12 @@ import { MPUBEatWall } from '../level/MPUBEatWall';
 const GATE_COLLISION_GROUP = 'Neutrality';
 const MOUTH_NODE_NAME = 'Eat';
 const SPRING_NODE_NAME = 'M31_SpringWall';
-const SPRING_FLIGHT_END_NODE_NAME = 'wall_spring_cancel';
+const SPRING_STOP_NODE_NAME = 'wall_spring_cancel';
 /**
  * An entry in `ignore` that makes a bullet immune to all gates and mouths. Gates multiply bullets, and mouths swallow
  * them. The gates that multiply the most add this entry to the copies.
  */
-const ALL_GATES_ID = '9999999';
+const ID_FOR_ALL_GATES = '9999999';
 const MAX_GATE_MULTIPLIER = 15;
 const MAX_SPRING_LAUNCH_ANGLE = 90;
 const RADIANS_PER_DEGREE = Math.PI / 180;
@@ -59,7 +59,7 @@ export class DroppedBullet extends MoveEntity {
     if (
       node.group !== GATE_COLLISION_GROUP ||
       this.ignore.includes(uuid) ||
-      this.ignore.includes(ALL_GATES_ID)
+      this.ignore.includes(ID_FOR_ALL_GATES)
     )
       return false;
     showActivationEffect(node, SoundDefine.sfx_pop_2);
@@ -71,7 +71,7 @@ export class DroppedBullet extends MoveEntity {
   }
 
   protected applySpringEffect({ node, uuid }: FCollider): void {
-    if (node.name === SPRING_FLIGHT_END_NODE_NAME) this.passesThroughWalls = false;
+    if (node.name === SPRING_STOP_NODE_NAME) this.passesThroughWalls = false;
     if (node.name !== SPRING_NODE_NAME || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
     showActivationEffect(node, SoundDefine.sfx_bulletreound);
@@ -96,7 +96,7 @@ export class DroppedBullet extends MoveEntity {
     if (!Number.isInteger(factor) || factor < 2) return;
     const copy = async () => {
       const bullet = await this.createCopy(uuid);
-      if (factor === MAX_GATE_MULTIPLIER) bullet.ignore.push(ALL_GATES_ID);
+      if (factor === MAX_GATE_MULTIPLIER) bullet.ignore.push(ID_FOR_ALL_GATES);
     };
     this.schedule(() => void copy(), 0, factor - 2);
   }

@@ -2,7 +2,7 @@ import { component, type Point, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { enterPipe, PIPE_END_NODE_NAME } from '../level/pipes';
+import { PIPE_END_NODE_NAME, sendThroughPipe } from '../level/pipes';
 import { DroppedBullet } from './DroppedBullet';
 
 const COPIED_BULLET_OFFSET_X = 3;
@@ -28,7 +28,7 @@ export class MPUBGoodsBullet2 extends DroppedBullet {
   onCollisionEnter(other: FCollider): void {
     const { node, uuid } = other;
     if (node.name === PIPE_END_NODE_NAME && !this.ignore.includes(uuid)) void this.leavePipe(uuid);
-    else if (!enterPipe(node.name, this.rigidBody, this.power)) this.applySpringEffect(other);
+    else if (!sendThroughPipe(node.name, this.rigidBody, this.power)) this.applySpringEffect(other);
     this.applyGateEffect(other);
   }
 

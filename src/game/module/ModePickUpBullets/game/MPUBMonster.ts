@@ -12,7 +12,7 @@ import type { PickUpWorld } from './PickUpWorld';
 /** Minimum distance between a monster and the middle of the hero. */
 const MIN_DISTANCE_TO_HERO = 60;
 /** Added to the time step when a monster makes space for its neighbours, so that it moves away faster. */
-const NEIGHBOR_PUSH_EXTRA_SECONDS = 0.05;
+const EXTRA_SECONDS_PER_NEIGHBOR_PUSH = 0.05;
 /** Reused query for neighbouring monsters. */
 const tempNeighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
 const tempPushVector = new Vec2();
@@ -74,7 +74,7 @@ export class MPUBMonster extends Monster {
       const overlap =
         this.radius + neighbor.radius - tempPushVector.setVal(position.x - x, position.y - y).length();
       if (overlap <= 0) continue;
-      tempPushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + NEIGHBOR_PUSH_EXTRA_SECONDS));
+      tempPushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EXTRA_SECONDS_PER_NEIGHBOR_PUSH));
       position.x += tempPushVector.x;
       position.y += tempPushVector.y;
     }

@@ -7,8 +7,8 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -37,24 +37,24 @@ export class MPUBRole extends OrganismBase {
   twinkleNum = 0;
   /** Updates the hero in every frame, so that only his weapon limits how fast he fires. */
   protected override readonly _logicTime = 0;
-  private heroRow: Readonly<RoleUnlockRow> | null = null;
+  private heroConfig: Readonly<RoleUnlockRow> | null = null;
 
   override get game(): PickUpWorld | null {
     return super.game as PickUpWorld | null;
   }
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this.heroRow;
+    return this.heroConfig;
   }
 
   /** Sets the hero's table row, and loads the skeleton that it defines. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this.heroRow = row;
+    this.heroConfig = row;
     if (row?.uiSpine && this.mySkeleton) void this.loadSkeleton(String(row.uiSpine));
   }
 
   private async loadSkeleton(spine: string): Promise<void> {
-    if (!(await setSkeleton(this.mySkeleton!, spine))) return;
+    if (!(await loadSkeletonData(this.mySkeleton!, spine))) return;
     this.setAnimation('idle', true);
     this.onNewSize(this.roleNode!.size);
   }
@@ -102,13 +102,13 @@ export class MPUBRole extends OrganismBase {
   changeWeapon(skillId: number): void {
     this.skillId = skillId;
     this.skillMgr!.clearAll();
-    this.setAnimation(this.weaponAnimations[0], true);
+    this.setAnimation(this.weaponAnimationNames[0], true);
     this.addSkill(skillId, false);
     this.onNewSize(this.roleNode!.size);
   }
 
   /** The animations for holding and firing the level's weapon. */
-  private get weaponAnimations(): [hold: string, fire: string] {
+  private get weaponAnimationNames(): [hold: string, fire: string] {
     const [, hold = 'idle', fire = 'attack'] = this.game!.miniGameCfg.skillAnim ?? [];
     return [hold, fire];
   }
@@ -127,7 +127,7 @@ export class MPUBRole extends OrganismBase {
   override onSkill({ cutVo }: BaseSkill): void {
     this.bulletNum--;
     const isLevelWeapon = this.skillId === Number(this.game!.miniGameCfg.skillAnim?.[0]);
-    const [hold, fire] = isLevelWeapon ? this.weaponAnimations : ['idle', 'attack'];
+    const [hold, fire] = isLevelWeapon ? this.weaponAnimationNames : ['idle', 'attack'];
     if (isLevelWeapon && cutVo.dur > 0) {
       this.setAnimation(fire, true);
       this.delayByGame(() => this.setAnimation(hold, true), cutVo.dur);

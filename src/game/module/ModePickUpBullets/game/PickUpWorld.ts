@@ -6,7 +6,7 @@ import { Game } from '#game/module/fight/Game';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
-import { RigidBody, simulation } from '#physics';
+import { physicsSimulation, RigidBody } from '#physics';
 import { DroppedBullet } from '../ammo/DroppedBullet';
 import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBGoodsBullet2 } from '../ammo/MPUBGoodsBullet2';
@@ -27,9 +27,9 @@ const DEFAULT_BULLET_DROP_INTERVAL_SECONDS = 0.8;
  */
 const AIMING_LAUNCHER_INDEX = 2;
 /** The aiming hand releases the bullet this many seconds before the end of the interval. */
-const BULLET_RELEASE_LEAD_SECONDS = 0.1;
+const SECONDS_BETWEEN_RELEASE_AND_NEXT_DROP = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
-const BULLET_DROP_SPREAD = 2;
+const BULLET_DROP_AREA_WIDTH = 2;
 /** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };
 const CUP_BOUNCE_DISTANCE = 10;
@@ -70,7 +70,7 @@ export class PickUpWorld extends LevelWorld {
 
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
-    simulation.usesLowAccuracy = true;
+    physicsSimulation.usesLowAccuracy = true;
     // Let dropped bullets collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
     this.bulletNum = this.miniGameCfg.bullet || DEFAULT_BULLET_COUNT;
@@ -92,7 +92,7 @@ export class PickUpWorld extends LevelWorld {
   }
 
   /** Moves the hand sideways within the limits of the level. */
-  override dragHero(distance: number): void {
+  override handleDrag(distance: number): void {
     const { joytPos, mapSettingComp, scenceSize } = this;
     const left = mapSettingComp?.hand_left_x || scenceSize[0];
     const right = mapSettingComp?.hand_right_x || scenceSize[1];
@@ -106,14 +106,17 @@ export class PickUpWorld extends LevelWorld {
     const { handStyle = 0, isUseMPUBGoodsBullets2 = false } = this.mapSettingComp ?? {};
     const release = () => {
       const position = {
-        x: this.joytPos.x + BULLET_DROP_SPREAD * (platform.random() - 0.5),
+        x: this.joytPos.x + BULLET_DROP_AREA_WIDTH * (platform.random() - 0.5),
         y: this.joytPos.y,
       };
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
     if (handStyle === AIMING_LAUNCHER_INDEX)
-      Game.timerOnce(release, Math.max(0, this.bulletDropIntervalSeconds - BULLET_RELEASE_LEAD_SECONDS));
+      Game.timerOnce(
+        release,
+        Math.max(0, this.bulletDropIntervalSeconds - SECONDS_BETWEEN_RELEASE_AND_NEXT_DROP),
+      );
     else release();
   }
 
@@ -183,7 +186,7 @@ export class PickUpWorld extends LevelWorld {
     const cup = this.mapSettingComp?.hand_pack;
     if (!cup || this.isHandShake) return;
     this.isHandShake = true;
-    const label = this.mapSettingComp!.cupLabel;
+    const label = this.mapSettingComp!.bulletCountLabel;
     if (label) label.string = String(this.packBulletNum);
     tween(cup)
       .by(CUP_BOUNCE_SECONDS, { y: -CUP_BOUNCE_DISTANCE })
@@ -201,7 +204,7 @@ export class PickUpWorld extends LevelWorld {
       this.removeEntity(bullet);
     }
     super.destroy();
-    simulation.usesLowAccuracy = false;
+    physicsSimulation.usesLowAccuracy = false;
     Manager.setPhysics(false);
   }
 }

@@ -1,7 +1,7 @@
 import { component } from '#engine';
 import { RigidBody } from '#physics';
 import { MPUBEatWall } from './MPUBEatWall';
-import { findMapSetting } from './MPUBMapSetting';
+import { findLevelSettings } from './MPUBMapSetting';
 import { MPUBWeapon } from './MPUBWeapon';
 
 /** A mouth that holds a weapon, and releases it after swallowing enough bullets. */
@@ -12,6 +12,6 @@ export class MPUBEatWallWeapon extends MPUBEatWall {
     const body = this.num <= 0 && this.node.getComByChild(MPUBWeapon)?.getComponent(RigidBody);
     if (!body) return;
     body.type = 'dynamic';
-    body.gravityScale = findMapSetting(this.node)?.MPUBGoodsBullets2GravityScale ?? body.gravityScale;
+    body.gravityScale = findLevelSettings(this.node)?.MPUBGoodsBullets2GravityScale ?? body.gravityScale;
   }
 }

@@ -28,7 +28,7 @@ export class MPUBMapSetting extends Component {
   /** Nodes that swap their positions at random at the start of every fight. */
   @field([Node]) changePosNodes: Node[] = [];
 
-  get cupLabel(): Label | null {
+  get bulletCountLabel(): Label | null {
     return this.hand_pack?.getComByChild(Label) ?? null;
   }
 
@@ -42,7 +42,7 @@ export class MPUBMapSetting extends Component {
 }
 
 /** Returns the settings of the level that contains the node. */
-export function findMapSetting(node: Node): MPUBMapSetting | null {
+export function findLevelSettings(node: Node): MPUBMapSetting | null {
   for (let current: Node | null = node; current; current = current.parent) {
     const setting = current.getComponent(MPUBMapSetting);
     if (setting) return setting;

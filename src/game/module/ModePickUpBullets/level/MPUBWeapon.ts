@@ -6,8 +6,8 @@ import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
 import type { PickUpWorld } from '../game/PickUpWorld';
-import { findMapSetting } from './MPUBMapSetting';
-import { enterPipe, PIPE_END_NODE_NAME } from './pipes';
+import { findLevelSettings } from './MPUBMapSetting';
+import { PIPE_END_NODE_NAME, sendThroughPipe } from './pipes';
 
 const DEFAULT_SPEED_IN_PIPE = 700;
 
@@ -30,7 +30,7 @@ export class MPUBWeapon extends BaseEntity {
     super.onLoad();
     this.init();
     this.rigidBody = this.node.getComponent(RigidBody)!;
-    const setting = findMapSetting(this.node);
+    const setting = findLevelSettings(this.node);
     if (setting) this.rigidBody.gravityScale = setting.MPUBGoodsBullets2GravityScale;
     this.power = setting?.pipePower || DEFAULT_SPEED_IN_PIPE;
     this.skillId = Number(Cfg.MiniGameLv.get(this.miniGameLv)?.skillAnim?.[0]) || SkillId.Pistol;
@@ -40,7 +40,7 @@ export class MPUBWeapon extends BaseEntity {
   }
 
   onCollisionEnter({ node, uuid }: FCollider): void {
-    if (enterPipe(node.name, this.rigidBody, this.power)) return;
+    if (sendThroughPipe(node.name, this.rigidBody, this.power)) return;
     if (node.name !== PIPE_END_NODE_NAME || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
     this.game?.mainRole?.changeWeapon(this.skillId);

@@ -14,7 +14,7 @@ const PIPE_DIRECTIONS: Record<string, { x: number; y: number; gravityScale?: num
 export const PIPE_END_NODE_NAME = 'pipe_end';
 
 /** Sends the body through a pipe if the node with this name is a pipe. Returns false if it isn't. */
-export function enterPipe(name: string, body: RigidBody, power: number): boolean {
+export function sendThroughPipe(name: string, body: RigidBody, power: number): boolean {
   const pipe = PIPE_DIRECTIONS[name];
   if (!pipe) return false;
   body.gravityScale = pipe.gravityScale ?? body.gravityScale;

@@ -88,9 +88,9 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
     if (this.game) this.launcherNum!.string = String(this.game.bulletNum);
   }
 
-  protected override createResultParam(game: PickUpWorld, isWin: boolean): PickUpResult {
+  protected override createResultViewParams(game: PickUpWorld, isWin: boolean): PickUpResult {
     return {
-      ...super.createResultParam(game, isWin),
+      ...super.createResultViewParams(game, isWin),
       playSecond: Math.round((Date.now() - game.gameStartPlayTime) / 1000),
       killNum: game.killMonsterNum,
       allNum: game.allMonsterCount,

@@ -44,8 +44,8 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
   }
 
   /** After a win, also shows the button that repeats the level. */
-  protected override prepareButtons(): string[] {
-    const buttons = super.prepareButtons();
+  protected override chooseVisibleButtons(): string[] {
+    const buttons = super.chooseVisibleButtons();
     if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))
       return buttons;
     return ['btn_playagain', ...buttons];

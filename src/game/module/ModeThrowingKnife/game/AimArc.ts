@@ -7,7 +7,7 @@ import {
 } from '#game/module/fight/Bullet/knifeFlight';
 
 /** How many seconds of the flight are displayed for each unit of the knife's initial speed. */
-const PREVIEW_SECONDS_PER_LAUNCH_SPEED = 0.7 / KNIFE_GRAVITY;
+const FLIGHT_PREVIEW_SECONDS_PER_SPEED_UNIT = 0.7 / KNIFE_GRAVITY;
 
 const tempDotPosition = new Vec2();
 
@@ -17,7 +17,7 @@ export class AimArc extends Component {
   @field([Node]) dots: Node[] = [];
 
   show(aim: Throw, speed: number): void {
-    const seconds = PREVIEW_SECONDS_PER_LAUNCH_SPEED * getThrowVector(aim, tempDotPosition).length();
+    const seconds = FLIGHT_PREVIEW_SECONDS_PER_SPEED_UNIT * getThrowVector(aim, tempDotPosition).length();
     const { dots } = this;
     for (let i = 0; i < dots.length; i++) {
       getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, tempDotPosition);

@@ -10,7 +10,7 @@ import { MTKMonster } from './MTKMonster';
 import { MTKRole } from './MTKRole';
 import { SpawningMgr } from './SpawningMgr';
 
-const OPPONENT_MAP_OBJECT_NAME = 'monster';
+const OPPONENT_NAME_IN_MAP = 'monster';
 /** How far a hit knocks the victim back. */
 const KNOCKBACK_DISTANCE = 200;
 const KNOCKBACK_TILT_DEGREES = 36;
@@ -52,7 +52,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    await this.createMonster(row, this.getMapObjectPosition(OPPONENT_MAP_OBJECT_NAME));
+    await this.createMonster(row, this.getMapObjectPosition(OPPONENT_NAME_IN_MAP));
   }
 
   async createRole(position: Vec2): Promise<MTKRole> {
@@ -85,7 +85,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   panToFighters(...fighters: OrganismBase[]): void {
     const { gameCamera } = this;
     gameCamera.setTargetNode(null);
-    Tween.stopAllByTarget(gameCamera.lookPos);
+    Tween.stopTweensOf(gameCamera.lookPos);
     const cameraMove = Game.tween(gameCamera.lookPos);
     for (const { position } of fighters)
       cameraMove
@@ -95,7 +95,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   }
 
   private followWithCamera(fighter: OrganismBase): void {
-    Tween.stopAllByTarget(this.gameCamera.lookPos);
+    Tween.stopTweensOf(this.gameCamera.lookPos);
     this.gameCamera.setTargetNode(fighter);
   }
 

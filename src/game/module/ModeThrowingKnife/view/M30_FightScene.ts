@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import type { LevelParam } from '#game/module/miniGames/LevelWorld';
-import { climbKnifeLadder } from '#game/module/moreGames/knifeLadderProgress';
+import { moveUpKnifeDuelLadder } from '#game/module/moreGames/knifeLadderProgress';
 import { KnifeWorld } from '../game/KnifeWorld';
 
 @component('M30_FightScene')
@@ -15,6 +15,6 @@ export class M30_FightScene extends LevelScene<KnifeWorld> {
 
   /** Saves the player's progress on the ladder of opponents, which the "More games" view displays. */
   protected override saveProgress({ miniGameCfg }: KnifeWorld): void {
-    climbKnifeLadder(miniGameCfg);
+    moveUpKnifeDuelLadder(miniGameCfg);
   }
 }

@@ -17,10 +17,10 @@ const MARKER_EDGE_MARGIN = 62;
 const BUTTON_AREA_HEIGHT = 300;
 const KNIFE_TYPE_COUNT = 3;
 /** Seconds after which the tutorial hand repeats its demonstration. */
-const HAND_DEMONSTRATION_SECONDS = 2.2;
+const TUTORIAL_HAND_ANIMATION_SECONDS = 2.2;
 /** Seconds between the start of the demonstration and the pull. */
-const HAND_PULL_DELAY_SECONDS = 0.3;
-const HAND_PULL_SECONDS = 0.9;
+const TUTORIAL_HAND_PULL_DELAY_SECONDS = 0.3;
+const TUTORIAL_HAND_PULL_SECONDS = 0.9;
 /** Offset from the fighter's feet to the middle of the tutorial hand. */
 const TUTORIAL_HAND_OFFSET = { x: 20, y: 10 };
 
@@ -41,7 +41,7 @@ export class M30_FightUIView extends DuelHud {
   @field(Label) roleDistance!: Label;
   @field(Label) enemyDistance!: Label;
   /** How far the tutorial hand has pulled back the fighter's arm. */
-  private readonly pullOffset = new Vec2();
+  private readonly armPullOffset = new Vec2();
 
   override get game(): KnifeWorld | null {
     return super.game as KnifeWorld | null;
@@ -90,11 +90,12 @@ export class M30_FightUIView extends DuelHud {
     const { gameTime, mainRole, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const pullProgress = GameUtil.clampf(
-      ((gameTime % HAND_DEMONSTRATION_SECONDS) - HAND_PULL_DELAY_SECONDS) / HAND_PULL_SECONDS,
+      ((gameTime % TUTORIAL_HAND_ANIMATION_SECONDS) - TUTORIAL_HAND_PULL_DELAY_SECONDS) /
+        TUTORIAL_HAND_PULL_SECONDS,
       0.1,
       1,
     );
-    const pull = this.pullOffset.set(
+    const pull = this.armPullOffset.set(
       GameUtil.AngleAndLenToPos(-angle, power * pullProgress * pullProgress * (3 - 2 * pullProgress)),
     );
     const hand = this.finger!;

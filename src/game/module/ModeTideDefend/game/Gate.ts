@@ -7,9 +7,9 @@ import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { showBulletImpact } from '#game/module/fight/util/showBulletImpact';
 import { showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
-import { stretchGate } from '#game/module/miniGames/stretchGate';
+import { bounceGate } from '#game/module/miniGames/bounceGate';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { GateSide, type SideValue } from './GateSide';
+import { GateSide, type SideBonus } from './GateSide';
 import type { MTideDefendRmod } from './MTideDefendRmod';
 
 const PANEL_IMAGE_PATHS = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
@@ -50,7 +50,7 @@ export abstract class Gate extends MonsterTidal {
     this.showBuffLayer();
   }
 
-  get sideValues(): SideValue[] {
+  get sideBonuses(): SideBonus[] {
     return this.sides.map((side) => side.getChangeBuffNum());
   }
 
@@ -88,31 +88,31 @@ export abstract class Gate extends MonsterTidal {
 
   setBuffInfo(side: GateSide | undefined, label: Label, panel: Sprite): void {
     if (!side) return;
-    const { amount, text } = side.getChangeBuffNum();
-    if (label.string && label.string !== text) stretchGate(panel.node);
+    const { amountFromTable, text } = side.getChangeBuffNum();
+    if (label.string && label.string !== text) bounceGate(panel.node);
     label.string = text;
-    const image = amount > 0 ? PANEL_IMAGE_PATHS.gain : PANEL_IMAGE_PATHS.loss;
+    const image = amountFromTable > 0 ? PANEL_IMAGE_PATHS.gain : PANEL_IMAGE_PATHS.loss;
     if (this.panelImagePaths.get(panel) === image) return;
     this.panelImagePaths.set(panel, image);
     void Manager.loader.loadSpriteToSprit(image, panel, this.node);
   }
 
   /** Applies one side's value to the turret, and removes the gate. */
-  protected applySideToTurret(side: GateSide | undefined): void {
+  protected applySideBonusToTurret(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;
     if (side && !side.hasNoEffect && skill) {
       const value = side.getChangeBuffNum();
       side.setRealValue(skill, value, this.lvCfg.attackSpeedWeaken);
       this.showTips(value);
-      if (value.amount > 0) showPowerUpEffect(role, SoundDefine.ui_mergelv2);
+      if (value.amountFromTable > 0) showPowerUpEffect(role, SoundDefine.ui_mergelv2);
       else Manager.audio.playAudio(SoundDefine.skill_sdl);
       role.node.emit(ListenID.M34_GetBuff);
     }
     this.removeEntityToUpdate();
   }
 
-  showTips({ text }: SideValue): void {
+  showTips({ text }: SideBonus): void {
     void AlertManager.showNormalTips(text);
   }
 

@@ -16,8 +16,8 @@ export enum Operator {
 export const HIDDEN_VALUE_TEXT = '？';
 
 /** The current value of one side of a gate. */
-export interface SideValue {
-  amount: number;
+export interface SideBonus {
+  amountFromTable: number;
   sign: Operator;
   text: string;
 }
@@ -51,7 +51,7 @@ export class GateSide {
   }
 
   /** Returns the current value. If the row defines a spread, each call picks a new random amount. */
-  getChangeBuffNum(): SideValue {
+  getChangeBuffNum(): SideBonus {
     const { name, attr } = this.buff;
     const [, tableSign, , spread = 0] = this.row as [number, Operator, number, number?];
     const value = spread
@@ -66,10 +66,14 @@ export class GateSide {
     const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;
     if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_ADDED_BULLETS);
     if (tableSign === Operator.Unknown)
-      return { amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
+      return { amountFromTable: amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
     // Enough hits turn a loss into a gain.
     const sign: Operator = isLoss && amount > 0 ? tableSign - 1 : tableSign;
-    return { amount, sign, text: formatStr('%s%s%d', name, OPERATOR_SYMBOLS[sign], Math.abs(amount)) };
+    return {
+      amountFromTable: amount,
+      sign,
+      text: formatStr('%s%s%d', name, OPERATOR_SYMBOLS[sign], Math.abs(amount)),
+    };
   }
 
   private pickRandomOperator(): Operator {
@@ -83,20 +87,20 @@ export class GateSide {
    * Applies the value to the turret's skill for the rest of the fight. A larger `weakening` reduces the effect on the
    * interval between shots.
    */
-  setRealValue(skill: BaseSkill, { amount, sign }: SideValue, weakening = 1): void {
+  setRealValue(skill: BaseSkill, { amountFromTable, sign }: SideBonus, weakening = 1): void {
     const config = skill.skillCfg;
     const isAddition = sign === Operator.Add || sign === Operator.Subtract;
-    const absoluteAmount = Math.abs(amount);
+    const absoluteAmount = Math.abs(amountFromTable);
     if (this.buff.attr[0] === DAMAGE) {
       const damage = isAddition
-        ? config.dam + amount
+        ? config.dam + amountFromTable
         : sign === Operator.Multiply
           ? config.dam * absoluteAmount
           : config.dam / absoluteAmount;
       // Bullets with negative damage would heal.
       config.dam = Math.max(1, Math.ceil(damage));
     } else if (this.buff.attr[0] === BULLET_COUNT) {
-      if (isAddition) config.barrageNum = Math.min(config.barrageNum + amount, MAX_TURRET_BULLETS);
+      if (isAddition) config.barrageNum = Math.min(config.barrageNum + amountFromTable, MAX_TURRET_BULLETS);
     } else if (this.buff.attr[0] === SHOT_INTERVAL && sign === Operator.Multiply) {
       const newInterval = config.cd / absoluteAmount;
       config.cd = Math.max(

@@ -77,7 +77,7 @@ export class SpawningMgr extends LaneSpawner {
   }
 
   /** Whether no enemies are left. Dragons count even if their segments haven't appeared yet. */
-  protected override get isFieldEmpty(): boolean {
-    return super.isFieldEmpty && this.game.chainsList.length === 0;
+  protected override get hasNoEnemiesLeft(): boolean {
+    return super.hasNoEnemiesLeft && this.game.chainsList.length === 0;
   }
 }

@@ -31,8 +31,8 @@ export class Data {
   }
 
   /** Whether this badge is on, either by itself or because of a badge below it. */
-  get isBadgeOn(): boolean {
-    return !this.isTree || this.children.some((child) => child.isBadgeOn);
+  get isBadgeVisible(): boolean {
+    return !this.isTree || this.children.some((child) => child.isBadgeVisible);
   }
 
   /** Removes this badge and all badges below it from the tree. */

@@ -23,11 +23,11 @@ export class BoomerangBullet extends Bullet {
   }
 
   protected override updateMovement(dt: number): void {
-    if (this.isBoomerang) this.returnToOwner();
+    if (this.isBoomerang) this.updateReturnFlight();
     super.updateMovement(dt);
   }
 
-  private returnToOwner(): void {
+  private updateReturnFlight(): void {
     const { ower, startPos, shootDir, belongSkill } = this.vo;
     this.isCcomeback ||= this.position.distance(startPos) > belongSkill.dis;
     if (!this.isCcomeback) return;

@@ -9,7 +9,7 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { BulletAppearance, type FlameType } from './BulletAppearance';
+import { BulletAppearance, type FlamePlacement } from './BulletAppearance';
 import type { BulletVo } from './BulletVo';
 import { BulletVoPool } from './BulletVoPool';
 
@@ -24,9 +24,9 @@ const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
 /**
  * Horizontal offsets for the images of bullets that are fired at the same time. The bullets use the offsets in turn.
  */
-const VOLLEY_IMAGE_X_OFFSETS = [-22, 22, 0];
+const BULLET_X_OFFSETS_IN_VOLLEY = [-22, 22, 0];
 /** Distance from a bullet's centre to its tip, where the hit effect appears. */
-const BULLET_TIP_DISTANCE = 60;
+const BULLET_CENTER_TO_TIP_DISTANCE = 60;
 const tempColliderSize = new Size();
 
 /**
@@ -77,7 +77,7 @@ export class BulletBase extends OrganismBase {
     this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
     this.appearance ??= new BulletAppearance(this.node);
-    this.appearance.show(vo.cfg, vo.flameLevel, this.flameType);
+    this.appearance.show(vo.cfg, vo.flameLevel, this.flamePlacement);
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
@@ -89,14 +89,16 @@ export class BulletBase extends OrganismBase {
    */
   shiftImageSideways(index: number): void {
     if (!this.isRotate)
-      this.appearance?.setImageOffsetX(VOLLEY_IMAGE_X_OFFSETS[index % VOLLEY_IMAGE_X_OFFSETS.length]!);
+      this.appearance?.setImageOffsetX(
+        BULLET_X_OFFSETS_IN_VOLLEY[index % BULLET_X_OFFSETS_IN_VOLLEY.length]!,
+      );
   }
 
   /**
    * Where a strong bullet has flames. `way` means a trail behind the bullet, `spin` means all around it, and null means
    * no flames.
    */
-  protected get flameType(): FlameType | null {
+  protected get flamePlacement(): FlamePlacement | null {
     return this.isRotate ? 'spin' : 'way';
   }
 
@@ -122,7 +124,7 @@ export class BulletBase extends OrganismBase {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.updateAndCheckIsAlive(dt)) this.updateMovement(dt);
+    if (this.updateLifetime(dt)) this.updateMovement(dt);
   }
 
   /** Moves the bullet. Called every frame while the bullet is alive. */
@@ -136,7 +138,7 @@ export class BulletBase extends OrganismBase {
   }
 
   /** Reduces the bullet's remaining lifetime, and returns whether it is still alive. */
-  private updateAndCheckIsAlive(dt: number): boolean {
+  private updateLifetime(dt: number): boolean {
     const vo = this.bulletData;
     if (!vo || this.isDead) return false;
     if (vo.lifeTime < 0) return true;
@@ -208,7 +210,10 @@ export class BulletBase extends OrganismBase {
     const ignoreID = target ? [this.ID, target.ID] : [this.ID];
     belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
     if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect || !this.vo.hurt.hasBehitEffect) return;
-    const tip = new Vec2(pos.x + BULLET_TIP_DISTANCE * shootDir.x, pos.y + BULLET_TIP_DISTANCE * shootDir.y);
+    const tip = new Vec2(
+      pos.x + BULLET_CENTER_TO_TIP_DISTANCE * shootDir.x,
+      pos.y + BULLET_CENTER_TO_TIP_DISTANCE * shootDir.y,
+    );
     const { game } = this;
     // Place the effect behind the damage numbers, so that the numbers stay readable.
     const attributes = {
@@ -244,7 +249,7 @@ export class BulletBase extends OrganismBase {
     this.collisionCallback = null;
     if (this.bulletData) {
       // Stop the tweens of the direction, because the next bullet reuses this vector.
-      Tween.stopAllByTarget(this.bulletData.shootDir);
+      Tween.stopTweensOf(this.bulletData.shootDir);
       BulletVoPool.despawn(this.bulletData);
     }
     this.bulletData = null;

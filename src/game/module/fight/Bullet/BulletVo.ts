@@ -16,7 +16,7 @@ const OWN_CAMP_TARGET_TYPE = 2;
 const ALL_CAMPS_TARGET_TYPE = 3;
 
 /** Minimum damage for flame levels 1, 2 and 3, as a multiple of the skill's basic damage. */
-const FLAME_LEVEL_DAMAGE_THRESHOLDS = [1.7, 3, 6];
+const MIN_DAMAGE_FACTORS_BY_FLAME_LEVEL = [1.7, 3, 6];
 
 /** Fields that can be set when a bullet is fired. */
 export type BulletOptions = Partial<
@@ -113,7 +113,7 @@ export class BulletVo implements PoolItem {
   get flameLevel(): number {
     if (this.campType !== CampType.One) return 0;
     const basicDamage = (this.ower.property?.base.atk ?? 0) * this.belongSkill.skillCfg.dam;
-    const highestReached = FLAME_LEVEL_DAMAGE_THRESHOLDS.findLastIndex(
+    const highestReached = MIN_DAMAGE_FACTORS_BY_FLAME_LEVEL.findLastIndex(
       (factor) => this.hurt.baseVal >= factor * basicDamage,
     );
     return basicDamage > 0 ? highestReached + 1 : 0;

@@ -10,7 +10,7 @@ import { getThrowVector, KNIFE_GRAVITY, type Throw } from './knifeFlight';
  * Added to the vertical speed when a frame's direction is calculated, to compensate for gravity. It is ½·g·t for one
  * frame at 60 FPS.
  */
-const GRAVITY_COMPENSATION = 4.9 / 60;
+const VERTICAL_SPEED_CORRECTION = 4.9 / 60;
 const STUCK_IN_GROUND_SECONDS = 1;
 
 /** A thrown knife that falls as it flies, and sticks in the ground for a moment. */
@@ -32,7 +32,7 @@ export class Bullet_Arrow extends BulletBase {
 
   protected override updateMovement(dt: number): void {
     if (this.isStop) return;
-    this.vo.shootDir.setVal(this.ve.x, this.ve.y + GRAVITY_COMPENSATION).normalizeSelf();
+    this.vo.shootDir.setVal(this.ve.x, this.ve.y + VERTICAL_SPEED_CORRECTION).normalizeSelf();
     this.moveForward(dt);
     if (!this.isRotate) this.updateDir();
     this.ve.y -= KNIFE_GRAVITY * dt;

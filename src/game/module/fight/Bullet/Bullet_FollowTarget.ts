@@ -14,7 +14,7 @@ const REFERENCE_FPS = 60;
  * Sideways push for a bullet that flies directly away from its target. Without it, the bullet would never start to
  * turn.
  */
-const SIDEWAYS_PUSH = 0.2;
+const SIDEWAYS_PUSH_RATIO = 0.2;
 
 /** A homing bullet that finds its own target and looks for another target after each hit. */
 @component('Bullet_FollowTarget')
@@ -74,7 +74,10 @@ export class Bullet_FollowTarget extends BulletBase {
     this.homingStrength = Math.min(1, this.homingStrength + HOMING_STRENGTH_GAIN_PER_SECOND * dt);
     const turnRatio = 1 - (1 - this.homingStrength / 2) ** (REFERENCE_FPS * dt);
     if (shootDir.dot(this.curTargetDir) < -0.99)
-      shootDir.setVal(shootDir.x + SIDEWAYS_PUSH * shootDir.y, shootDir.y - SIDEWAYS_PUSH * shootDir.x);
+      shootDir.setVal(
+        shootDir.x + SIDEWAYS_PUSH_RATIO * shootDir.y,
+        shootDir.y - SIDEWAYS_PUSH_RATIO * shootDir.x,
+      );
     shootDir.lerpSelf(this.curTargetDir, turnRatio).normalizeSelf();
   }
 }

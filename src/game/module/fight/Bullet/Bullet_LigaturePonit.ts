@@ -5,7 +5,7 @@ import type { BulletVo } from './BulletVo';
 import { placeBeam, setBeamLength } from './beam';
 
 /** Growth rate of the ray. Each second, its length increases by the missing length multiplied by this factor. */
-const RAY_GROWTH_RATE = 2;
+const RAY_LENGTH_GROWTH_RATE = 2;
 
 /** A ray between two points, which may move. */
 @component('Bullet_LigaturePonit')
@@ -33,6 +33,11 @@ export class Bullet_LigaturePonit extends BulletBase {
     const { startTarget: start, endTarget: end, node, vo } = this;
     if (start === end) return;
     const length = GameUtil.getDistance(start, end) / vo.skillCfg.scale;
-    placeBeam(this, start, end, node.height + (length - node.height) * Math.min(1, RAY_GROWTH_RATE * dt));
+    placeBeam(
+      this,
+      start,
+      end,
+      node.height + (length - node.height) * Math.min(1, RAY_LENGTH_GROWTH_RATE * dt),
+    );
   }
 }

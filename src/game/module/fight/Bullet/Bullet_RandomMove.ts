@@ -5,9 +5,9 @@ import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
 const STRAIGHT_FLIGHT_SECONDS = 1;
-const TURN_DURATION_SECONDS = 0.3;
+const SECONDS_PER_TURN = 0.3;
 /** The bullet can only turn back down when it is above this fraction of the field's height. */
-const MIN_HEIGHT_FRACTION_TO_TURN_DOWN = 0.8;
+const MIN_HEIGHT_FRACTION_TO_FLY_DOWN = 0.8;
 
 /** A bullet that wanders across the field. */
 @component('Bullet_RandomMove')
@@ -25,11 +25,8 @@ export class Bullet_RandomMove extends Bullet {
     if (this.secondsSinceTurn <= STRAIGHT_FLIGHT_SECONDS) return;
     this.secondsSinceTurn = 0;
     const [left, right, bottom, top] = this.game!.scenceSize;
-    const y = this.node.y > MIN_HEIGHT_FRACTION_TO_TURN_DOWN * top ? Game.random(bottom, top) : top;
+    const y = this.node.y > MIN_HEIGHT_FRACTION_TO_FLY_DOWN * top ? Game.random(bottom, top) : top;
     const direction = getDirection(this.node.position, { x: Game.random(left, right), y });
-    Game.tween(this.vo.shootDir)
-      .stopLast()
-      .to(TURN_DURATION_SECONDS, { x: direction.x, y: direction.y })
-      .start();
+    Game.tween(this.vo.shootDir).stopLast().to(SECONDS_PER_TURN, { x: direction.x, y: direction.y }).start();
   }
 }

@@ -4,7 +4,7 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
 /** At this speed, the bullet covers 100 degrees of the circle per second. */
-const SPEED_FOR_100_DEGREES_PER_SECOND = 400;
+const BULLET_SPEED_AT_100_DEGREES_PER_SECOND = 400;
 /** Degrees by which the image is turned from the direction of flight towards the centre of the circle. */
 const SPRITE_ANGLE_OFFSET_DEGREES = 15;
 
@@ -24,7 +24,7 @@ export class CircleBullet extends BulletBase {
 
   protected override updateMovement(dt: number): void {
     const { node, vo, offset, cutAngle } = this;
-    const step = (this.maxSpeed / SPEED_FOR_100_DEGREES_PER_SECOND) * dt;
+    const step = (this.maxSpeed / BULLET_SPEED_AT_100_DEGREES_PER_SECOND) * dt;
     this.circleProgress += step;
     const center = vo.ower.bodyPosition.addSelf(offset);
     const target = GameUtil.AngleAndLenToPos(cutAngle + 100 * this.circleProgress, vo.skillCfg.area ?? 0);

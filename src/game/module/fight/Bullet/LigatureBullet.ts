@@ -13,7 +13,7 @@ export class LigatureBullet extends BulletBase {
   }
 
   /** Other strong bullets have flames, but mines never do. */
-  protected override get flameType(): null {
+  protected override get flamePlacement(): null {
     return null;
   }
 }

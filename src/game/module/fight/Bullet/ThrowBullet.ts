@@ -4,7 +4,7 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 
 /** At this speed, the flight takes one second. */
-const SPEED_FOR_ONE_SECOND_FLIGHT = 200;
+const SPEED_WHEN_FLIGHT_TAKES_ONE_SECOND = 200;
 /** Amount by which the image's scale is increased at the highest point of the flight. */
 const EXTRA_IMAGE_SCALE_AT_PEAK = 0.6;
 
@@ -32,7 +32,7 @@ export class ThrowBullet extends BulletBase {
       return;
     }
     this.collider?.setActive(this.isFalling);
-    this.t += (dt * this.maxSpeed) / SPEED_FOR_ONE_SECOND_FLIGHT;
+    this.t += (dt * this.maxSpeed) / SPEED_WHEN_FLIGHT_TAKES_ONE_SECOND;
     const next = startPoint.lerp(controlPoint, this.t);
     next.lerpSelf(controlPoint.lerp(vo.targetPos, this.t), this.t);
     vo.shootDir.set(next).subSelf(node.position).normalizeSelf();

@@ -8,8 +8,8 @@ import type { BulletVo } from './BulletVo';
 
 const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 /** `skillMainID` of the skill whose bullets search a larger area for targets. */
-const WIDE_SEARCH_SKILL_FAMILY_ID = 1540;
-/** Distance that is added to the search radius for the skill `WIDE_SEARCH_SKILL_FAMILY_ID`. */
+const SKILL_ID_WITH_EXTRA_RANGE = 1540;
+/** Distance that is added to the search radius for the skill `SKILL_ID_WITH_EXTRA_RANGE`. */
 const EXTRA_SEARCH_RANGE = 600;
 const REFERENCE_FPS = 60;
 
@@ -45,8 +45,7 @@ export class TrackBullet extends Bullet {
     const { ower, shootDir, skillCfg, belongSkill } = this.vo;
     const targetsInRange = this.game!.LatticeElementMap.seekByPos({
       pos: this.node.position,
-      radius:
-        skillCfg.dis + (belongSkill.skillMainID === WIDE_SEARCH_SKILL_FAMILY_ID ? EXTRA_SEARCH_RANGE : 0),
+      radius: skillCfg.dis + (belongSkill.skillMainID === SKILL_ID_WITH_EXTRA_RANGE ? EXTRA_SEARCH_RANGE : 0),
       targetCamp: [ower.atkCamp],
     });
     const target = GameUtil.randomArr(targetsInRange);

@@ -8,7 +8,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { getOrReplaceComponent } from '#game/module/fight/world/spawning';
+import { ensureComponentOfType } from '#game/module/fight/world/spawning';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { GameUtil } from '#game/util/GameUtil';
@@ -142,7 +142,7 @@ export class BronMonsterManger extends Component {
   }
 
   getRandomPos(distance: number): Point {
-    return this.getPositionRelativeToHero(this.randomD.mulSelf(distance));
+    return this.getPositionFromHeroOffset(this.randomD.mulSelf(distance));
   }
 
   /**
@@ -150,7 +150,7 @@ export class BronMonsterManger extends Component {
    * straight up.
    */
   getRandomPosByAngle(angle: number, distance: number): Point {
-    return this.getPositionRelativeToHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
+    return this.getPositionFromHeroOffset(GameUtil.AngleAndLenToPos(angle + 30, distance));
   }
 
   /**
@@ -165,7 +165,7 @@ export class BronMonsterManger extends Component {
     return false;
   }
 
-  private getPositionRelativeToHero({ x, y }: Point): Point {
+  private getPositionFromHeroOffset({ x, y }: Point): Point {
     const { position } = this.mainRole;
     return { x: position.x + x, y: position.y + y };
   }
@@ -215,7 +215,7 @@ export class BronMonsterManger extends Component {
     type?: new () => T,
   ): T {
     const { game } = this;
-    const monster = getOrReplaceComponent(node, 'Monster', type);
+    const monster = ensureComponentOfType(node, 'Monster', type);
     node.parent = game._entityNode;
     node.setActive(true).setAttribute({ opacity: 255 });
     monster.setPosition(position);
@@ -276,7 +276,7 @@ export class BronMonsterManger extends Component {
     this.spawnMonsterBurst(entry.Count || DEFAULT_HORDE_SIZE, 0.05, () => {
       const position = GameUtil.AngleAndLenToPos(6 * index, distance + (index % 2) * 200);
       index++;
-      return this.spawnWalkingMonster(entry, this.getPositionRelativeToHero(position));
+      return this.spawnWalkingMonster(entry, this.getPositionFromHeroOffset(position));
     });
   }
 
@@ -292,7 +292,7 @@ export class BronMonsterManger extends Component {
   }
 
   private spawnSprintingMonsters(entry: WaveEntry, angle: number, distance: number): void {
-    const positionAhead = this.getPositionRelativeToHero(
+    const positionAhead = this.getPositionFromHeroOffset(
       this.mainRole.forwardDirection.normalize().mulSelf(100),
     );
     const start = GameUtil.AngleAndLenToPos(angle, 1.5 * distance).add(positionAhead);

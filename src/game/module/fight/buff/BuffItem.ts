@@ -63,9 +63,9 @@ export class BuffItem {
    * The node to which the event handlers were added. It is stored, because a pet may have another owner by the time the
    * handlers are removed.
    */
-  private nodeWithHandlers: Node | null = null;
+  private nodeWithBuffHandlers: Node | null = null;
   /** Number of `onLoad` calls that are due at the world's next tick. */
-  private onLoadCallsLeft = 0;
+  private pendingOnLoadCalls = 0;
 
   /** A copy of the buff's table row with all bonuses applied. */
   get cutVo(): BuffVo {
@@ -157,8 +157,8 @@ export class BuffItem {
 
   /** Adds or removes an event handler on the entity that the buff listens to. */
   protected toggleNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
-    if (on) this.nodeWithHandlers = this.listener?.node ?? null;
-    this.nodeWithHandlers?.changeListener(on, event, handler, this);
+    if (on) this.nodeWithBuffHandlers = this.listener?.node ?? null;
+    this.nodeWithBuffHandlers?.changeListener(on, event, handler, this);
   }
 
   /** Returns the amount that this buff alone adds to the attribute. */
@@ -184,19 +184,19 @@ export class BuffItem {
   /** Starts or restarts the buff on its owner. */
   load(row: BuffRow): void {
     this.buffCfg = row;
-    this._isActive = this.appliesToSkills(this.owner.skillMgr?.skillIDs);
+    this._isActive = this.appliesToAnySkill(this.owner.skillMgr?.skillIDs);
     this.buffLayer = 1;
     this.tempData = {};
     this.changeListener(false);
     this.changeListener(true);
-    this.onLoadCallsLeft++;
+    this.pendingOnLoadCalls++;
     this.owner.delayByGame(() => this.runPendingOnLoad());
     if (this.showsEffectAtStart) this.showBuffEffect();
     this.applyOneTimeAttributes();
   }
 
   unload(): void {
-    this.onLoadCallsLeft = 0;
+    this.pendingOnLoadCalls = 0;
     this.changeListener(false);
     for (const { type, data } of this.specialMap) {
       if (type === GameatrDefine.addSkill) this.owner.skillMgr?.clearByID(data[0]);
@@ -208,11 +208,11 @@ export class BuffItem {
 
   /** Makes the `onLoad` calls that are still due, because the buff is about to end. */
   runPendingOnLoadCalls(): void {
-    for (let remaining = this.onLoadCallsLeft; remaining > 0; remaining--) this.runPendingOnLoad();
+    for (let remaining = this.pendingOnLoadCalls; remaining > 0; remaining--) this.runPendingOnLoad();
   }
 
   /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
-  appliesToSkills(skills: readonly number[] | undefined): boolean {
+  appliesToAnySkill(skills: readonly number[] | undefined): boolean {
     const { skillId } = this._cutVo;
     return !skillId || skillId.includes(0) || (skills?.some((id) => skillId.includes(id)) ?? false);
   }
@@ -222,8 +222,8 @@ export class BuffItem {
   }
 
   private runPendingOnLoad(): void {
-    if (this.onLoadCallsLeft === 0) return;
-    this.onLoadCallsLeft--;
+    if (this.pendingOnLoadCalls === 0) return;
+    this.pendingOnLoadCalls--;
     this.onLoad();
   }
 

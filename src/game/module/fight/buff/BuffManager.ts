@@ -17,7 +17,7 @@ export interface BuffQuery {
 }
 
 /** Seconds from the last change of a hero's buffs until the UI is notified. */
-const UI_UPDATE_DELAY_SECONDS = 0.2;
+const BUFF_CHANGE_EVENT_DELAY_SECONDS = 0.2;
 
 /** An entity's buffs, and the total bonuses that they give to its attributes. */
 export class BuffManager {
@@ -155,15 +155,15 @@ export class BuffManager {
     this.isBanMove = this.attrMapAll.has(GameatrDefine.freeze);
     this.isInvincible = this.attrMapAll.has(GameatrDefine.invincible);
     this.isDisarm = this.attrMapAll.has(GameatrDefine.disarm);
-    if (this.ower.entityType === EntityType.Role) this.scheduleUiUpdate();
+    if (this.ower.entityType === EntityType.Role) this.scheduleBuffChangeEvent();
     this.ower.node.emit(ListenID.Fight_OnBuff, row);
   }
 
-  private scheduleUiUpdate(): void {
+  private scheduleBuffChangeEvent(): void {
     this._buffChangMsg?.cancel();
     this._buffChangMsg = this.ower.delayByGame(
       () => Notifier.send(ListenID.Fight_OnBuffChange, this._bufflist),
-      UI_UPDATE_DELAY_SECONDS,
+      BUFF_CHANGE_EVENT_DELAY_SECONDS,
     );
   }
 

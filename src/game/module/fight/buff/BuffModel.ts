@@ -11,7 +11,7 @@ const BASE_CARD_WEIGHT = 100;
  * Change in a card's weight for each skill that the card strengthens. The weight increases if the hero has the skill,
  * and decreases if he doesn't.
  */
-const OWNED_SKILL_WEIGHT_CHANGE = 80;
+const CARD_WEIGHT_CHANGE_PER_SKILL = 80;
 const ENHANCEMENT_BUFF_TYPE = 3;
 
 /** Chooses the random cards that reward events offer. Some are free, the others cost a rewarded ad. */
@@ -93,7 +93,7 @@ export class BuffModel extends MVC.BaseModel {
     const skills = this.role?.skillMgr;
     return skillId.reduce(
       (sum, skill) =>
-        sum + (skills?.hasMainID(skill) ? OWNED_SKILL_WEIGHT_CHANGE : -OWNED_SKILL_WEIGHT_CHANGE),
+        sum + (skills?.hasMainID(skill) ? CARD_WEIGHT_CHANGE_PER_SKILL : -CARD_WEIGHT_CHANGE_PER_SKILL),
       BASE_CARD_WEIGHT,
     );
   }

@@ -127,12 +127,12 @@ export class BaseEntity extends Component {
   /** Direction that the entity faces: 1 = left, -1 = right. */
   set horDir(direction: number) {
     this._horDir = direction;
-    const { nodeToMirror } = this;
-    if (nodeToMirror) nodeToMirror.scaleX = direction * Math.abs(nodeToMirror.scaleX) * this.roleDir;
+    const { nodeToFlip } = this;
+    if (nodeToFlip) nodeToFlip.scaleX = direction * Math.abs(nodeToFlip.scaleX) * this.roleDir;
   }
 
   /** The node that is mirrored when the entity turns around. */
-  protected get nodeToMirror(): Node | null | undefined {
+  protected get nodeToFlip(): Node | null | undefined {
     return this.node.children[0];
   }
 
@@ -189,7 +189,7 @@ export class BaseEntity extends Component {
 
   cleanEvent(): void {
     this._isActive = false;
-    Tween.stopAllByTarget(this.node);
+    Tween.stopTweensOf(this.node);
     this.collider?.setActive(false);
     this.unscheduleAllCallbacks();
   }

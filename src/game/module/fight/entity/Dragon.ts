@@ -19,7 +19,7 @@ import { DragonBody } from './DragonBody';
 import {
   createSmoothRoute,
   createSpiralRoute,
-  isGeneratedRoute,
+  isSpiralParameters,
   ROUTE_POINT_SPACING,
   type Route,
 } from './dragon/routes';
@@ -34,12 +34,12 @@ const SECONDS_TO_REACH_NEW_SPEED = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
 const RETREAT_SECONDS = 0.6;
 /** Normal value of `retreatDifference`. Lower values make the parts of a dragon catch up faster. */
-const NORMAL_CATCH_UP_SLOWNESS = 100;
+const NORMAL_CATCH_UP_DIVISOR = 100;
 /** Value of `retreatDifference` while the dragon moves back, so that its parts catch up faster. */
-const RETREAT_CATCH_UP_SLOWNESS = 25;
+const RETREAT_CATCH_UP_DIVISOR = 25;
 const SECONDS_BETWEEN_SEGMENT_SPAWNS = 0.3;
 /** If the `footprint` array is longer than this, its oldest points are removed. */
-const MAX_TRAIL_LENGTH = 3000;
+const MAX_TRAIL_POINTS = 3000;
 /**
  * Number of trail points to keep behind the last segment. The dragon moves back along them when the hero is
  * revived.
@@ -48,7 +48,7 @@ const TRAIL_POINTS_KEPT_BEHIND_DRAGON = 300;
 /** Scale of the head, which is enlarged because players look at it most. */
 const HEAD_SCALE = 1.3;
 /** Skeletons whose path contains this text are drawn facing down. */
-const FACING_DOWN_PATH_MARKER = '_f';
+const FACING_DOWN_PATH_PART = '_f';
 
 const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
   id,
@@ -103,14 +103,14 @@ export class Dragon extends OrganismBase {
   /** Whether the head's art rotates with the path. */
   isAngleHade = false;
   /** The lower this value, the faster the parts of the dragon move when they are far from their target positions. */
-  retreatDifference = NORMAL_CATCH_UP_SLOWNESS;
+  retreatDifference = NORMAL_CATCH_UP_DIVISOR;
   /** When a segment dies, the dragon moves back by the length of that segment minus this number of trail points. */
   retreatBuffer = 2;
   /** Relative increase in speed while the dragon is enraged (0.5 = 50% faster). */
   rageSpeed = 0.5;
   /** Relative change in speed right after the death of a segment (-0.8 = 80% slower). */
   protected speedChangeAfterSegmentDeath = -0.8;
-  protected maxTrailLength = MAX_TRAIL_LENGTH;
+  protected maxTrailPoints = MAX_TRAIL_POINTS;
 
   protected override _maxSpeed = 100;
   private targetSpeed = 100;
@@ -180,7 +180,7 @@ export class Dragon extends OrganismBase {
     this.property = new Property.Vo(this, { speed, atk, hp });
     this.maxSpeed = speed;
     this.monCfg = Cfg.Monster.get(GameUtil.randomArr(monId)!)!;
-    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_PATH_MARKER);
+    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_PATH_PART);
     this.buffMgr ??= new BuffManager(this);
     this.pathCfg = routes;
     this.analysisPath(this.curPathIndex, false);
@@ -243,7 +243,7 @@ export class Dragon extends OrganismBase {
   analysisPath(index: number, startsAtHead = true): void {
     this.curPathIndex = this.pathCfg[index] ? index : 0;
     const route = this.pathCfg[this.curPathIndex];
-    const points = isGeneratedRoute(route) ? this.generateRoute(route) : [...route];
+    const points = isSpiralParameters(route) ? this.generateRoute(route) : [...route];
     const { offsetY } = this.game!;
     if (startsAtHead) points.unshift({ x: this.node.x, y: this.node.y - offsetY });
     this.pathList = createSmoothRoute(points, offsetY);
@@ -283,7 +283,7 @@ export class Dragon extends OrganismBase {
     }
     if (this.retreatSecondsLeft > 0) {
       this.retreatSecondsLeft -= dt;
-      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_SLOWNESS;
+      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_DIVISOR;
     }
   }
 
@@ -300,7 +300,7 @@ export class Dragon extends OrganismBase {
     }
     const distanceSquared = goal.distanceSquared(node.position);
     if (distanceSquared === 0) return;
-    const step = this.getCatchUpFraction(distanceSquared, dt);
+    const step = this.getFractionOfDistanceToMove(distanceSquared, dt);
     const { x, y } = node;
     node.setPosition(x + (goal.x - x) * step, y + (goal.y - y) * step);
     if (distanceSquared > 300) this.turnHead(dt);
@@ -310,7 +310,7 @@ export class Dragon extends OrganismBase {
    * Returns how far a part of the dragon moves in this frame, as a fraction of the distance to its target position. The
    * greater the distance, the faster the part moves.
    */
-  getCatchUpFraction(distanceSquared: number, dt: number): number {
+  getFractionOfDistanceToMove(distanceSquared: number, dt: number): number {
     if (distanceSquared >= MIN_TELEPORT_DISTANCE_SQUARED) return 1;
     return (
       (Math.min(this._maxSpeed + distanceSquared / this.retreatDifference, MAX_CATCH_UP_SPEED) * dt) /
@@ -332,7 +332,7 @@ export class Dragon extends OrganismBase {
   protected nextPath(): void {
     this.pathIndex++;
     if (!this.pathList[this.pathIndex]) {
-      if (this.footprint.length > this.maxTrailLength) this.trimTrail(this.pathList.length);
+      if (this.footprint.length > this.maxTrailPoints) this.trimTrail(this.pathList.length);
       this.analysisPath(this.curPathIndex + 1);
       this.pathIndex = 0;
     }
@@ -361,7 +361,7 @@ export class Dragon extends OrganismBase {
     let index = this.curIndex;
     for (const segment of this.bodyList) {
       index -= segment.size * pointsPerJoint;
-      segment.setTrailIndex(index);
+      segment.moveToTrailPoint(index);
     }
   }
 
@@ -408,7 +408,7 @@ export class Dragon extends OrganismBase {
     this.killLen++;
     this.game!.killMonsterNum++;
     this.rollForRage(segment.section);
-    this.addBuffByData(this.segmentDeathBuff);
+    this.addBuffByData(this.slowdownAfterSegmentDeath);
     if (segment.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite))
       this.addBuff(BuffId.DynamiteShock);
     this.retreat(segment.size * this.sectionInterval - this.retreatBuffer);
@@ -416,7 +416,7 @@ export class Dragon extends OrganismBase {
   }
 
   /** The buff that the dragon receives when a segment dies. It slows the dragon and prevents it from dealing damage. */
-  protected get segmentDeathBuff(): BuffRow {
+  protected get slowdownAfterSegmentDeath(): BuffRow {
     return buff(999992, '弱化', RETREAT_SECONDS, [
       [GameatrDefine.movespeed, this.speedChangeAfterSegmentDeath],
       [GameatrDefine.disarm, 1],
@@ -427,7 +427,7 @@ export class Dragon extends OrganismBase {
   protected getRageChance(segment: number): number {
     const rows = this.findRageChanceRows(segment);
     const row =
-      rows.find(([, , , dragon]) => dragon === this.rageChanceDragonId) ??
+      rows.find(([, , , dragon]) => dragon === this.idInRageChanceTable) ??
       rows.find(([, , , dragon]) => dragon === -1);
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
   }
@@ -438,7 +438,7 @@ export class Dragon extends OrganismBase {
   }
 
   /** ID of this dragon in `rageChanceTable`, or -1 if it has no chances of its own. */
-  protected get rageChanceDragonId(): number {
+  protected get idInRageChanceTable(): number {
     return -1;
   }
 
@@ -466,7 +466,7 @@ export class Dragon extends OrganismBase {
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;
-    this.retreatDifference = RETREAT_CATCH_UP_SLOWNESS;
+    this.retreatDifference = RETREAT_CATCH_UP_DIVISOR;
     this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
   }

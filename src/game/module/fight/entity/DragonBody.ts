@@ -11,7 +11,7 @@ import { affectsMovement } from '#game/module/fight/buff/movementBuffs';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
-import { handleDroppedReward } from '#game/module/fight/util/drops';
+import { grantDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { FINAL_EXPLOSION_EFFECT_PATHS } from '#game/module/fight/world/finalExplosion';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
@@ -34,12 +34,12 @@ const HIT_SCALE_INCREASE = 0.1;
 const HIT_GROW_SECONDS = 0.05;
 const HIT_SHRINK_SECONDS = 0.2;
 /** When a segment is hit, its hit point label grows this many times as much as its joints. */
-const HP_LABEL_HIT_SCALE_FACTOR = 5;
+const HP_LABEL_GROWTH_FACTOR_ON_HIT = 5;
 /**
  * Once there are this many bullets in the fight, joints no longer grow when they are hit, because players wouldn't
  * notice it.
  */
-const MAX_BULLETS_FOR_HIT_ANIMATION = 50;
+const BULLET_COUNT_THAT_STOPS_HIT_ANIMATION = 50;
 /**
  * Background width of the hit point label. `ends` is the width of both ends together, and `perDigit` is added for each
  * digit.
@@ -48,9 +48,9 @@ const HP_LABEL_BACKGROUND_WIDTHS = { ends: 60, perDigit: 27 };
 /** Size of the drop's image if it includes a description. */
 const DROP_IMAGE_SIZE_WITH_TEXT = [236, 106] as const;
 const DROP_IMAGE_SIZE = [122, 122] as const;
-const HP_LABEL_OFFSET_Y_WITH_DROP = -80;
+const HP_LABEL_OFFSET_Y_WITH_PICKUP = -80;
 /** How much larger the glow is than the drop's image. The glow shows players where to aim. */
-const DROP_GLOW_EXTRA_SIZE = 108;
+const PICKUP_GLOW_EXTRA_SIZE = 108;
 const CHEST_OPENING_EFFECT_PATH = 'bones/skill/fx_chest';
 
 /**
@@ -75,7 +75,7 @@ export class DragonBody extends Monster {
   LifeLabel: LifeLabel | null = null;
   listBox!: Node;
   private hpLabelBackground!: Node;
-  private dropGlow!: Node;
+  private pickupGlowNode!: Node;
   private jointShadows: JointShadows | null = null;
 
   private retreatSecondsLeft = 0;
@@ -132,7 +132,7 @@ export class DragonBody extends Monster {
       Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
     this.hpLabelBackground = this.node.getChildByName('collar')!;
-    this.dropGlow = this.node.getChildByName('halo')!;
+    this.pickupGlowNode = this.node.getChildByName('halo')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
       this[name] = this.node.getORaddChildByName(name);
       this[name]!.y = OFF_FIELD_Y;
@@ -175,7 +175,7 @@ export class DragonBody extends Monster {
     this.jointShadows = new JointShadows(this.itemList, this.game!.botEffectNode);
     roleNode!.destroyAllChildren();
     roleNode!.getComponent(Sprite)!.spriteFrame = null;
-    roleNode!.active = this.hpLabelBackground.active = this.dropGlow.active = false;
+    roleNode!.active = this.hpLabelBackground.active = this.pickupGlowNode.active = false;
   }
 
   private async createHpLabel(): Promise<void> {
@@ -195,7 +195,7 @@ export class DragonBody extends Monster {
   // ── Movement along the trail
 
   /** Called by the dragon every frame with the trail index of the segment's last joint. */
-  setTrailIndex(index: number): void {
+  moveToTrailPoint(index: number): void {
     if (index < this.curIndex) this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = index;
   }
@@ -212,14 +212,14 @@ export class DragonBody extends Monster {
     if (isWaiting && !itemList[frontIndex].active) return;
     this.twinkleNum = Math.max(this.twinkleNum - dt, 0);
     this.retreatSecondsLeft -= dt;
-    const scale = this.updateHitScale(dt);
+    const scale = this.advanceHitAnimation(dt);
     for (let k = 0; k < itemList.length; k++) {
       this.moveJoint(k, dragon, dt);
       itemList[k].scaleY = scale;
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
-    this.jointShadows?.updatePositions(curIndex > 0);
-    this.moveAttachmentsToMiddleJoint(1 + HP_LABEL_HIT_SCALE_FACTOR * (scale / this.monCfg.Scale - 1));
+    this.jointShadows?.updateShadows(curIndex > 0);
+    this.moveAttachmentsToMiddleJoint(1 + HP_LABEL_GROWTH_FACTOR_ON_HIT * (scale / this.monCfg.Scale - 1));
   }
 
   private moveJoint(k: number, dragon: Dragon, dt: number): void {
@@ -243,7 +243,7 @@ export class DragonBody extends Monster {
     const distanceSquared = dx * dx + dy * dy;
     if (distanceSquared === 0) return;
     if (distanceSquared > 300 && !this.isRetreat) this.turnJoint(joint, goal, dragon, dt);
-    const step = dragon.getCatchUpFraction(distanceSquared, dt);
+    const step = dragon.getFractionOfDistanceToMove(distanceSquared, dt);
     joint.setPosition(x + dx * step, y + dy * step);
   }
 
@@ -255,7 +255,7 @@ export class DragonBody extends Monster {
     }
   }
 
-  private updateHitScale(dt: number): number {
+  private advanceHitAnimation(dt: number): number {
     const { Scale } = this.monCfg;
     if (this.hitAnimationSecondsLeft <= 0) return Scale;
     this.hitAnimationSecondsLeft -= dt;
@@ -285,7 +285,7 @@ export class DragonBody extends Monster {
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
     roleNode!.setPosition(x, y);
-    this.dropGlow.setPosition(x, y);
+    this.pickupGlowNode.setPosition(x, y);
     this.setDroppedItem();
     roleNode!.active = true;
   }
@@ -300,7 +300,7 @@ export class DragonBody extends Monster {
     this.materialTwinkle();
     this.node.emit(ListenID.Fight_BeHit, hurt);
     if (this.curHp <= 0) this.toDead();
-    if (this.game!.bulletList.size < MAX_BULLETS_FOR_HIT_ANIMATION)
+    if (this.game!.bulletList.size < BULLET_COUNT_THAT_STOPS_HIT_ANIMATION)
       this.hitAnimationSecondsLeft = HIT_GROW_SECONDS + HIT_SHRINK_SECONDS;
     return hurt;
   }
@@ -363,12 +363,12 @@ export class DragonBody extends Monster {
       showBuffDescription(this.roleNode!, row?.desc);
     }
     // Move the hit point label down, because it would cover the image of the drop.
-    this.hpLabelOffsetY = HP_LABEL_OFFSET_Y_WITH_DROP;
+    this.hpLabelOffsetY = HP_LABEL_OFFSET_Y_WITH_PICKUP;
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
     const [width, height] = hasText ? DROP_IMAGE_SIZE_WITH_TEXT : DROP_IMAGE_SIZE;
     this.roleNode!.setContentSize(width, height);
-    this.dropGlow.setContentSize(width + DROP_GLOW_EXTRA_SIZE, height + DROP_GLOW_EXTRA_SIZE);
-    this.dropGlow.active = !!icon;
+    this.pickupGlowNode.setContentSize(width + PICKUP_GLOW_EXTRA_SIZE, height + PICKUP_GLOW_EXTRA_SIZE);
+    this.pickupGlowNode.active = !!icon;
     if (icon) Manager.loader.loadSpriteToSprit(icon, this.roleNode!.getComponent(Sprite)!, this.node);
   }
 
@@ -378,7 +378,7 @@ export class DragonBody extends Monster {
     for (const drop of this.game!.getDroppedItems(rows)) {
       if (drop.id === Item.buffSelect) this.showChestOpeningEffect();
       if (drop.id === Item.dynamite) this.spawnPowderKeg(Number(drop.param));
-      else handleDroppedReward(drop, (thrown) => this.game!.newGoodsAm(thrown, this.position.clone()));
+      else grantDroppedReward(drop, (thrown) => this.game!.newGoodsAm(thrown, this.position.clone()));
     }
   }
 

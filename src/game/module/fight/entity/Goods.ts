@@ -32,7 +32,7 @@ const COLLECTION_DISTANCE = 100;
  * Fraction of the remaining distance to the hero that an attracted pickup covers per frame. It is slightly higher in
  * long frames.
  */
-const DISTANCE_FRACTION_PER_FRAME = 0.2;
+const FRACTION_OF_DISTANCE_TO_HERO_PER_FRAME = 0.2;
 /** Maximum distance by which a falling pickup randomly drifts to the left or right. */
 const MAX_SIDEWAYS_DRIFT = 100;
 /** Minimum distances between two pickups at which both of their texts are readable. */
@@ -59,7 +59,7 @@ const PICKUP_MARKERS: Record<number | string, { trackType: TrackManger.Type; ico
 export class Goods extends BaseEntity {
   override entityType = EntityType.Goods;
   isPickUp = false;
-  private drop!: Drop;
+  private dropInfo!: Drop;
   private _target: OrganismBase | null = null;
   private jumpFramesLeft = 0;
   /** Seconds until the distance to the hero is checked again. */
@@ -69,11 +69,11 @@ export class Goods extends BaseEntity {
   private readonly landingPosition = new Vec2();
 
   get data(): Drop {
-    return this.drop;
+    return this.dropInfo;
   }
 
   set data(drop: Drop) {
-    this.drop = drop;
+    this.dropInfo = drop;
     this.updateAppearance();
   }
 
@@ -93,7 +93,7 @@ export class Goods extends BaseEntity {
 
   override init(): void {
     super.init();
-    Tween.stopAllByTarget(this.node);
+    Tween.stopTweensOf(this.node);
     this.node.setActive(true);
     this.icon.setPosition(0, 0);
     this._target = null;
@@ -146,14 +146,14 @@ export class Goods extends BaseEntity {
     super.onUpdate(dt);
     if (!this.isActive) return;
     if (this.isPickUp) this.flyToTarget(dt);
-    else this.updateAttraction(dt);
+    else this.checkDistanceToHero(dt);
   }
 
   /**
    * Checks whether the hero is near enough to attract the pickup. The greater the distance, the longer the wait until
    * the next check.
    */
-  private updateAttraction(dt: number): void {
+  private checkDistanceToHero(dt: number): void {
     this.secondsUntilDistanceCheck -= dt;
     if (this.secondsUntilDistanceCheck > 0) return;
     const { targetGap } = this;
@@ -165,7 +165,7 @@ export class Goods extends BaseEntity {
 
   /** Stops the falling animation, which would interfere with the flight to the hero. */
   private stopFalling(): void {
-    Tween.stopAllByTarget(this.node);
+    Tween.stopTweensOf(this.node);
     tween(this.node).to(0.1, { scale: 1 }).start();
   }
 
@@ -179,7 +179,9 @@ export class Goods extends BaseEntity {
       return;
     }
     this.setPosition(
-      direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + DISTANCE_FRACTION_PER_FRAME)),
+      direction
+        .set(node.position)
+        .lerpSelf(target.position, Math.min(1, dt + FRACTION_OF_DISTANCE_TO_HERO_PER_FRAME)),
     );
     if (this.targetGap < Math.min(target.Picking, COLLECTION_DISTANCE)) this.getReward();
   }

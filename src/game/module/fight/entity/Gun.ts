@@ -6,13 +6,13 @@ import { State } from '#game/fsm/State';
 import { ModeCfg } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
 import { EntityType } from './EntityType';
+import { loadSkeletonData } from './loadSkeletonData';
 import { OrganismBase } from './OrganismBase';
-import { setSkeleton } from './setSkeleton';
 
 /** A turret that belongs to another entity. */
 @component('Gun')
 export class Gun extends OrganismBase {
-  private roleUnlockRow: Readonly<RoleUnlockRow> | null = null;
+  private gunConfig: Readonly<RoleUnlockRow> | null = null;
 
   override get cutStateTag(): State.Type {
     return State.Type.IDLE;
@@ -25,18 +25,18 @@ export class Gun extends OrganismBase {
   }
 
   get roleData(): Readonly<RoleUnlockRow> | null {
-    return this.roleUnlockRow;
+    return this.gunConfig;
   }
 
   /** Setting the row also loads its skeleton. */
   set roleData(row: Readonly<RoleUnlockRow> | null) {
-    this.roleUnlockRow = row;
+    this.gunConfig = row;
     const skeleton = this.node.getComponentInChildren(GameSkeleton);
     if (row?.spine && skeleton) void this.loadSkeleton(skeleton, row.spine);
   }
 
   private async loadSkeleton(skeleton: GameSkeleton, spine: string): Promise<void> {
-    if (!(await setSkeleton(skeleton, spine))) return;
+    if (!(await loadSkeletonData(skeleton, spine))) return;
     skeleton.setAnimation(0, 'idle', true);
     this.skillMgr?.launchPoint.setVal(0, skeleton.node.height / 2);
   }
@@ -44,7 +44,7 @@ export class Gun extends OrganismBase {
   /** Setting the level also applies the attributes of that level. */
   set level(lv: number) {
     this._level = lv;
-    this.property!.set(ModeCfg.Role.find({ roleId: this.roleUnlockRow?.id, lv }));
+    this.property!.set(ModeCfg.Role.find({ roleId: this.gunConfig?.id, lv }));
   }
 
   get level(): number {

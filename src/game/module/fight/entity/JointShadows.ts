@@ -26,7 +26,7 @@ export class JointShadows {
     }
   }
 
-  updatePositions(isVisible: boolean): void {
+  updateShadows(isVisible: boolean): void {
     const { children } = this.node;
     for (let i = 0; i < children.length; i++) {
       const { x, y, active } = this.joints[i * JOINTS_PER_SHADOW];

@@ -12,7 +12,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
-import { setSkeleton } from './setSkeleton';
+import { loadSkeletonData } from './loadSkeletonData';
 import { Vehicle } from './Vehicle';
 
 /** Range of a normal attack. The radii of the attacker and the target are added to it. */
@@ -20,7 +20,7 @@ const MELEE_RANGE = 10;
 /**
  * A monster counts as off-screen if its distance to its target exceeds this fraction of the screen's width or height.
  */
-const OFF_SCREEN_DISTANCE_IN_SCREENS = 0.7;
+const OFF_SCREEN_DISTANCE_IN_SCREEN_SIZES = 0.7;
 
 /** An enemy. Its row in the monster table defines its look, and its row in the level table defines its strength. */
 @component('Monster')
@@ -85,7 +85,7 @@ export class Monster extends Vehicle {
   override setAmClip(): void {
     const { spine } = this.monCfg;
     if (!spine || !this.mySkeleton) return;
-    setSkeleton(this.mySkeleton, spine).then((isLoaded) => {
+    loadSkeletonData(this.mySkeleton, spine).then((isLoaded) => {
       if (isLoaded) this.onSkeletonLoaded();
     });
   }
@@ -274,8 +274,8 @@ export class Monster extends Vehicle {
     const { width, height } = Manager.vo.designSize;
     const { x, y } = this.node;
     return (
-      Math.abs(x - target.node.x) > OFF_SCREEN_DISTANCE_IN_SCREENS * width ||
-      Math.abs(y - target.node.y) > OFF_SCREEN_DISTANCE_IN_SCREENS * height
+      Math.abs(x - target.node.x) > OFF_SCREEN_DISTANCE_IN_SCREEN_SIZES * width ||
+      Math.abs(y - target.node.y) > OFF_SCREEN_DISTANCE_IN_SCREEN_SIZES * height
     );
   }
 

@@ -85,7 +85,7 @@ export class MonsterBoss extends MonsterElite {
   /** Also stops the entrance animation, because the next boss that reuses this node starts its own. */
   override cleanEvent(): void {
     super.cleanEvent();
-    if (this.roleNode) Tween.stopAllByTarget(this.roleNode);
+    if (this.roleNode) Tween.stopTweensOf(this.roleNode);
   }
 
   /** Uses the ready skill with the longest range. */

@@ -3,7 +3,7 @@ import { MonsterType } from '#game/config/MonsterCfg';
 import { Manager } from '#game/manager/Manager';
 import { Monster } from './Monster';
 
-const ELITE_OUTLINE_WIDTH = 0.03;
+const ELITE_OUTLINE_WIDTH_FACTOR = 0.03;
 
 /** A stronger monster with an outline. */
 @component('MonsterElite')
@@ -13,7 +13,9 @@ export class MonsterElite extends Monster {
   override init(): void {
     super.init();
     const width =
-      this.monCfg.type === MonsterType.Elite ? ELITE_OUTLINE_WIDTH * Manager.vo.switchVo.shardAdapter : 0;
+      this.monCfg.type === MonsterType.Elite
+        ? ELITE_OUTLINE_WIDTH_FACTOR * Manager.vo.switchVo.shardAdapter
+        : 0;
     this._mals?.setProperty('outlineWidth', width);
   }
 

@@ -50,7 +50,7 @@ export class MonsterTideDefend extends MonsterTidal {
     super.init();
     this.disableSidewaysDrift();
     this.displayedHp = null;
-    this.showChest();
+    this.updateChestImage();
   }
 
   override onUpdate(dt: number): void {
@@ -94,7 +94,7 @@ export class MonsterTideDefend extends MonsterTidal {
   }
 
   /** Shows a chest on a barrel that contains cards. The chest's image depends on the quality of the cards. */
-  private showChest(): void {
+  private updateChestImage(): void {
     const chests = this.lvCfg.dropExpRatio?.filter(([item]) => item === CurrencyConfigDefine.buffSelect);
     const chest = chests?.lastVal;
     this.img_bx?.node.setActive(Boolean(chest));

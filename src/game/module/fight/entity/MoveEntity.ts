@@ -9,7 +9,7 @@ import { BaseEntity } from './BaseEntity';
 /** Pickup range of entities whose attributes don't define one. */
 const DEFAULT_PICKUP_RANGE = 200;
 /** Minimum squared length of a heading. Shorter vectors are rejected, because they have no reliable direction. */
-const MIN_SQUARED_HEADING_LENGTH = 1e-5;
+const MIN_DIRECTION_LENGTH_SQUARED = 1e-5;
 const UP = new Vec2(0, 1);
 
 /** An entity with a velocity and a heading, which faces left or right. */
@@ -67,7 +67,7 @@ export class MoveEntity extends BaseEntity {
   }
 
   set heading({ x, y }: Point) {
-    if (x * x + y * y < MIN_SQUARED_HEADING_LENGTH) {
+    if (x * x + y * y < MIN_DIRECTION_LENGTH_SQUARED) {
       log.error('new heading is zero', this.ID);
       return;
     }

@@ -119,7 +119,7 @@ export class OrganismBase extends MoveEntity {
     this._parent = owner;
   }
 
-  protected override get nodeToMirror(): Node | null {
+  protected override get nodeToFlip(): Node | null {
     return this.roleNode;
   }
 

@@ -11,8 +11,8 @@ import { Property } from '#game/module/fight/util/Property';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
+import { loadSkeletonData } from './loadSkeletonData';
 import type { OrganismBase } from './OrganismBase';
-import { setSkeleton } from './setSkeleton';
 import { Vehicle } from './Vehicle';
 
 /** A companion that fights beside its owner. */
@@ -20,7 +20,7 @@ import { Vehicle } from './Vehicle';
 export class Pet extends Vehicle {
   /** The pet follows its owner when the distance between them is greater than this. */
   followGap = 400;
-  protected roleUnlockRow: Readonly<RoleUnlockRow> | null = null;
+  protected petConfig: Readonly<RoleUnlockRow> | null = null;
 
   /** Distance to the pet's owner. */
   get targetGap(): number {
@@ -28,17 +28,17 @@ export class Pet extends Vehicle {
   }
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this.roleUnlockRow;
+    return this.petConfig;
   }
 
   /** Setting the row also loads its skeleton. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this.roleUnlockRow = row;
+    this.petConfig = row;
     if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine);
   }
 
   private async loadSkeleton(spine: string): Promise<void> {
-    if (!(await setSkeleton(this.mySkeleton!, spine))) return;
+    if (!(await loadSkeletonData(this.mySkeleton!, spine))) return;
     this.setAnimation('idle', true);
     this.onNewSize(this.roleNode!.size);
   }

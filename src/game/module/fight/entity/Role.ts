@@ -15,9 +15,9 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
+import { loadSkeletonData } from './loadSkeletonData';
 import { OrganismBase } from './OrganismBase';
 import { changeRole, rePlaceRole, setUpHero } from './roleSetup';
-import { setSkeleton } from './setSkeleton';
 
 /** Required experience for levels that aren't in the table. No hero can gain this much. */
 const UNREACHABLE_EXP = 1e16;
@@ -50,7 +50,7 @@ export class Role extends OrganismBase {
   addExpVal = 0;
 
   protected override _levelExp = 0;
-  protected roleUnlockRow: Readonly<RoleUnlockRow> | null = null;
+  protected heroConfig: Readonly<RoleUnlockRow> | null = null;
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
@@ -88,19 +88,19 @@ export class Role extends OrganismBase {
   // ── Choosing and replacing the hero
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this.roleUnlockRow;
+    return this.heroConfig;
   }
 
   /** Setting the row also loads its skeleton. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this.roleUnlockRow = row;
+    this.heroConfig = row;
     if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine, row.skin);
     else if (row) this.onNewSize(this.node.size);
   }
 
   private async loadSkeleton(spine: string, skin?: string): Promise<void> {
     const skeleton = this.mySkeleton!;
-    if (!(await setSkeleton(skeleton, spine))) return;
+    if (!(await loadSkeletonData(skeleton, spine))) return;
     this.setAnimation('idle', true);
     this.onNewSize(skeleton.node.size);
     if (skin) skeleton.setSkin(skin);

@@ -21,8 +21,8 @@ export { BehaviorType, Deceleration, SummingMethod };
  */
 const STEERING_FORCE_MULTIPLIER = 2000;
 const NEIGHBOR_RANGE = 50;
-const WANDER_RADIUS = 1.2;
-const WANDER_DISTANCE = 2;
+const WANDER_CIRCLE_RADIUS = 1.2;
+const WANDER_CIRCLE_DISTANCE = 2;
 const WANDER_JITTER = 80;
 const FEELER_ANGLE_RADIANS = Math.PI / 3;
 
@@ -34,7 +34,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   readonly cohesionWeight = 0.5 * STEERING_FORCE_MULTIPLIER;
   readonly alignmentWeight = STEERING_FORCE_MULTIPLIER;
   readonly boxLength = 40;
-  readonly wanderRadius = WANDER_RADIUS;
+  readonly wanderRadius = WANDER_CIRCLE_RADIUS;
   readonly wanderJitter = WANDER_JITTER;
   readonly wanderTarget: Vec2;
   feelers: Vec2[] = [];
@@ -45,11 +45,11 @@ export class SteeringBehaviors extends SteeringSwitches {
   private readonly _deceleration = Deceleration.FAST;
   private _cellSpaceOn = false;
   /** The summing method has no effect, because forces are always added by priority. */
-  summingMethod = SummingMethod.prioritized;
+  forceSummingMethod = SummingMethod.prioritized;
 
   constructor(readonly _vehicle: MoveEntity) {
     super();
-    this.wanderTarget = new Vec2(WANDER_RADIUS).rotateSelf(platform.random() * 2 * Math.PI);
+    this.wanderTarget = new Vec2(WANDER_CIRCLE_RADIUS).rotateSelf(platform.random() * 2 * Math.PI);
   }
 
   get force(): Vec2 {
@@ -132,7 +132,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   }
 
   setSummingMethod(method: SummingMethod): void {
-    this.summingMethod = method;
+    this.forceSummingMethod = method;
   }
 
   debugRender(): void {}
@@ -207,9 +207,9 @@ export class SteeringBehaviors extends SteeringSwitches {
       wanderTarget.x + this.randomClamped() * jitter,
       wanderTarget.y + this.randomClamped() * jitter,
     );
-    wanderTarget.normalizeSelf().mulSelf(WANDER_RADIUS);
+    wanderTarget.normalizeSelf().mulSelf(WANDER_CIRCLE_RADIUS);
     const { node } = _vehicle;
-    none.setVal(wanderTarget.x, wanderTarget.y + WANDER_DISTANCE);
+    none.setVal(wanderTarget.x, wanderTarget.y + WANDER_CIRCLE_DISTANCE);
     node.localToWorld(none, none);
     return (node.parent?.worldToLocal(none, none) ?? none).subSelf(_vehicle.position);
   }

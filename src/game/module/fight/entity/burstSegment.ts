@@ -14,12 +14,12 @@ const KILL_EFFECT_PATH = 'bones/skill/fx_kill';
  * Kills within this number of seconds form a streak. Each kill of a streak makes the effect on the ground larger, up to
  * a maximum scale.
  */
-const KILL_STREAK_SETTINGS = { seconds: 1.6, scalePerKill: 0.08, maxScale: 1.4 };
+const KILL_STREAK_EFFECT_GROWTH = { seconds: 1.6, scalePerKill: 0.08, maxScale: 1.4 };
 /**
  * How the joints of a dead segment fly away. They first grow to `scale`. Then they are thrown to the side by a distance
  * within `distanceRange`, and up by `height`. The throw takes `seconds`.
  */
-const JOINT_THROW_SETTINGS = { scale: 1.15, distanceRange: [90, 230], height: 130, seconds: 0.5 };
+const THROWN_JOINT_MOTION = { scale: 1.15, distanceRange: [90, 230], height: 130, seconds: 0.5 };
 
 /** Paths of the effects that `burstSegment` shows, for preloading. */
 export const SEGMENT_BURST_EFFECT_PATHS = [SMOKE_EFFECT_PATH, KILL_EFFECT_PATH];
@@ -50,7 +50,7 @@ export function burstSegment(segment: DragonBody): void {
   for (const [i, joint] of segment.createJointCopies().reverse().entries()) {
     // Draw the flying joints below the living segments, so that they don't hide the approaching dragon.
     joint.parent = ground;
-    throwJoint(joint, i);
+    throwSegmentJoint(joint, i);
   }
 }
 
@@ -63,38 +63,42 @@ let lastKillTime = 0;
  */
 function recordKillAndGetEffectScale(time: number): number {
   const secondsSinceKill = time - lastKillTime;
-  killStreak = secondsSinceKill >= 0 && secondsSinceKill < KILL_STREAK_SETTINGS.seconds ? killStreak + 1 : 0;
+  killStreak =
+    secondsSinceKill >= 0 && secondsSinceKill < KILL_STREAK_EFFECT_GROWTH.seconds ? killStreak + 1 : 0;
   lastKillTime = time;
-  return Math.min(1 + KILL_STREAK_SETTINGS.scalePerKill * killStreak, KILL_STREAK_SETTINGS.maxScale);
+  return Math.min(
+    1 + KILL_STREAK_EFFECT_GROWTH.scalePerKill * killStreak,
+    KILL_STREAK_EFFECT_GROWTH.maxScale,
+  );
 }
 
 /**
  * Makes a dead segment's joint flash white and grow, then throws it to one side. Joints with a higher `index` are
  * thrown later.
  */
-function throwJoint(joint: Node, index: number): void {
+function throwSegmentJoint(joint: Node, index: number): void {
   const { scaleX, scaleY } = joint;
-  const [near, far] = JOINT_THROW_SETTINGS.distanceRange;
+  const [near, far] = THROWN_JOINT_MOTION.distanceRange;
   // The index determines how far each joint flies. Random numbers would have to come from the fight's seeded generator,
   // which visual effects shouldn't use.
   const distanceX = (index % 2 ? 1 : -1) * (near + (far - near) * ((index * 0.618) % 1));
   joint.getComponent(Sprite)!.whiteFlashStrength = 0.85;
   const flyTween = Game.tween(joint).by(
-    JOINT_THROW_SETTINGS.seconds,
+    THROWN_JOINT_MOTION.seconds,
     { x: distanceX, angle: 2 * distanceX },
     { easing: 'sineOut' },
   );
   const fallTween = Game.tween(joint)
-    .by(0.4 * JOINT_THROW_SETTINGS.seconds, { y: JOINT_THROW_SETTINGS.height }, { easing: 'sineOut' })
-    .by(0.6 * JOINT_THROW_SETTINGS.seconds, { y: -2.2 * JOINT_THROW_SETTINGS.height }, { easing: 'sineIn' });
-  const shrinkTween = Game.tween(joint).to(JOINT_THROW_SETTINGS.seconds, {
+    .by(0.4 * THROWN_JOINT_MOTION.seconds, { y: THROWN_JOINT_MOTION.height }, { easing: 'sineOut' })
+    .by(0.6 * THROWN_JOINT_MOTION.seconds, { y: -2.2 * THROWN_JOINT_MOTION.height }, { easing: 'sineIn' });
+  const shrinkTween = Game.tween(joint).to(THROWN_JOINT_MOTION.seconds, {
     scaleX: 0.3 * scaleX,
     scaleY: 0.3 * scaleY,
   });
   Game.tween(joint)
     .to(Math.max(SECONDS_BETWEEN_JOINT_EFFECTS * index, 0.04), {
-      scaleX: JOINT_THROW_SETTINGS.scale * scaleX,
-      scaleY: JOINT_THROW_SETTINGS.scale * scaleY,
+      scaleX: THROWN_JOINT_MOTION.scale * scaleX,
+      scaleY: THROWN_JOINT_MOTION.scale * scaleY,
     })
     .call(() => {
       joint.getComponent(Sprite)!.whiteFlashStrength = 0.25;

@@ -13,14 +13,14 @@ import type { HeroChoice, Role } from './Role';
  */
 
 /** Attack range of a hero that replaces another one during the fight. */
-const REPLACEMENT_HERO_ATTACK_RANGE = 100;
+const ATTACK_RANGE_OF_REPLACEMENT_HERO = 100;
 
 export function setUpHero(hero: Role, { heroid, level }: HeroChoice): void {
   const row = ModeCfg.Role.find({ roleId: heroid, lv: level });
   hero.level = 1;
   hero.levelExp = 0;
   hero.myData = Cfg.RoleUnlock.get(heroid) ?? null;
-  addStartSkillAndBuff(hero);
+  addStartingSkillAndBuff(hero);
   hero.extraExp = 0;
   hero.levelExp = 0;
   hero.toIdle();
@@ -30,14 +30,14 @@ export function setUpHero(hero: Role, { heroid, level }: HeroChoice): void {
 /** Replaces the hero and updates the skills that are offered when the hero levels up. */
 export function changeRole(hero: Role, roleId: number, isRefill: boolean): void {
   const oldSkillId = hero.myData?.startSkill;
-  removeStartSkillAndBuff(hero);
+  removeStartingSkillAndBuff(hero);
   const row = Cfg.Role.find({ roleId, lv: hero.level });
   hero.myData = Cfg.RoleUnlock.get(roleId) ?? null;
-  addStartSkillAndBuff(hero);
+  addStartingSkillAndBuff(hero);
   replaceOfferedSkill(oldSkillId, hero.myData?.startSkill);
   setHeroAttributes(
     hero,
-    new Property.Vo(hero, row).set({ atkArea: REPLACEMENT_HERO_ATTACK_RANGE }),
+    new Property.Vo(hero, row).set({ atkArea: ATTACK_RANGE_OF_REPLACEMENT_HERO }),
     isRefill,
   );
 }
@@ -49,10 +49,10 @@ export function rePlaceRole(hero: Role, id: number): void {
     log.error('找不到角色配置');
     return;
   }
-  removeStartSkillAndBuff(hero);
+  removeStartingSkillAndBuff(hero);
   hero.roleId = data.id;
   hero.myData = data;
-  addStartSkillAndBuff(hero);
+  addStartingSkillAndBuff(hero);
   const row: Readonly<RoleRow> | undefined = ModeCfg.Role.find({ roleId: data.id, lv: 1 });
   setHeroAttributes(hero, (hero.property ?? new Property.Vo(hero)).set(row), true);
 }
@@ -63,13 +63,13 @@ function setHeroAttributes(hero: Role, attributes: Property.Vo, isRefill: boolea
   if (isRefill) hero.initHp();
 }
 
-function addStartSkillAndBuff(hero: Role): void {
+function addStartingSkillAndBuff(hero: Role): void {
   const { startSkill, startBuff }: Partial<RoleUnlockRow> = hero.myData ?? {};
   if (startSkill) hero.addSkill(startSkill, true, true);
   if (startBuff) hero.addBuff(startBuff);
 }
 
-function removeStartSkillAndBuff(hero: Role): void {
+function removeStartingSkillAndBuff(hero: Role): void {
   const { startSkill, startBuff }: Partial<RoleUnlockRow> = hero.myData ?? {};
   if (startSkill) hero.skillMgr?.clearByID(SkillModel.getInstance.getMianID(startSkill), true);
   const buff = startBuff && hero.buffMgr?.get(startBuff);

@@ -22,10 +22,10 @@ import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { getDirection } from './directions';
 import { SkillProperties } from './SkillProperties';
-import { SkillTriggers } from './SkillTriggers';
 import type { SkillValues } from './SkillValues';
 import type { Data as SubSkill } from './Sub';
 import type { PositionedTrigger, TriggerData } from './TriggerData';
+import { TriggeredSkillEffects } from './TriggeredSkillEffects';
 import { copyPositions, findTargets, type SkillTarget } from './targets';
 
 const { Release } = GameSeting;
@@ -58,10 +58,10 @@ export class BaseSkill extends SkillProperties {
   /** The skeleton that the skill animates. It belongs to the owner or to a weapon. */
   mySkeleton: Skeleton | null = null;
   /** False before `load` and after `unload`. Assets that finish loading while it is false are discarded. */
-  isLoaded = false;
+  isInUse = false;
   /** Number of volleys already finished in the current cast. */
   protected _cutExcuteNum = 0;
-  private readonly triggers = new SkillTriggers(this);
+  private readonly triggeredEffects = new TriggeredSkillEffects(this);
   private _cd = 0;
   /** Whether the manager has been notified that the current cooldown is over. */
   private hasReportedCooldownEnd = false;
@@ -103,7 +103,7 @@ export class BaseSkill extends SkillProperties {
   // ── Loading and unloading
 
   load(): void {
-    this.isLoaded = true;
+    this.isInUse = true;
     this.clearAllBullet();
     this.excuteBuffToEnemy(this._owner, Release.OnLoad);
     this.excuteBuffToEnemy(this._owner, Release.OnBinding);
@@ -112,7 +112,7 @@ export class BaseSkill extends SkillProperties {
   }
 
   unload(): void {
-    this.isLoaded = false;
+    this.isInUse = false;
     this.clearAllBullet();
     this.excuteBuffToEnemy(this._owner, Release.OnBinding);
   }
@@ -226,7 +226,7 @@ export class BaseSkill extends SkillProperties {
     this.isExcuteIng = false;
     this.triggerBuffsAndSubSkills(Release.SetCoolingTime);
     this._owner.node.emit(ListenID.Fight_EntityUseSkillEnd, this._cutVo);
-    this.triggers.restoreRemainingTriggers();
+    this.triggeredEffects.resetSubSkillTriggerCounts();
   }
 
   restartCooldown(): void {
@@ -363,31 +363,31 @@ export class BaseSkill extends SkillProperties {
   // ── Buffs and sub-skills that the skill triggers
 
   get subSkill(): SubSkill[] {
-    return this.triggers.subSkills;
+    return this.triggeredEffects.subSkills;
   }
 
   get curBuffId(): SkillValues['buffId'] {
-    return this.triggers.buffEntries;
+    return this.triggeredEffects.buffEntries;
   }
 
   get subSkillId(): SkillValues['subId'] {
-    return this.triggers.subSkillEntries;
+    return this.triggeredEffects.subSkillEntries;
   }
 
   excuteBuffToEnemy(target: OrganismBase, release: GameSeting.Release = Release.Hit): void {
-    this.triggers.applyBuffs(target, release);
+    this.triggeredEffects.applyBuffs(target, release);
   }
 
   createBuffTo(target: OrganismBase | null | undefined, id: number): void {
-    this.triggers.applyBuff(target, id);
+    this.triggeredEffects.applyBuff(target, id);
   }
 
   resetSubSkill(): void {
-    this.triggers.recreateSubSkills();
+    this.triggeredEffects.recreateSubSkills();
   }
 
   checkSubSkill(release: GameSeting.Release, data: TriggerData = {}): void {
-    this.triggers.triggerSubSkills(release, data);
+    this.triggeredEffects.triggerSubSkills(release, data);
   }
 
   /** Defines what the skill does when another skill triggers it. */

@@ -20,7 +20,7 @@ export { Sub };
 export const SelfDestructSkill: readonly number[] = [SkillId.ExplodeOnDeath, 66600];
 
 /** Seconds from the last change of a hero's skills until the UI is notified. */
-const UI_UPDATE_DELAY_SECONDS = 0.2;
+const SKILL_CHANGE_EVENT_DELAY_SECONDS = 0.2;
 
 /** The skills of one entity. It has at most one skill from each family, which contains all levels of a skill. */
 export class SkillManager {
@@ -140,14 +140,14 @@ export class SkillManager {
    * skill. If the owner is a hero, the UI is notified, too.
    */
   onSkillChange(): void {
-    if (this.ower.entityType === EntityType.Role) this.scheduleUiUpdate();
+    if (this.ower.entityType === EntityType.Role) this.scheduleSkillChangeEvent();
     this.skillIDs = [...this.skills, ...this.subSkillInstances].map(({ id }) => id);
     const { buffMgr } = this.ower;
     let hasChangedBuffs = false;
     for (const buff of buffMgr?.bufflist ?? []) {
       if (!buff.cutVo.skillId) continue;
       const wasActive = buff._isActive;
-      buff._isActive = buff.appliesToSkills(this.skillIDs);
+      buff._isActive = buff.appliesToAnySkill(this.skillIDs);
       hasChangedBuffs ||= buff._isActive !== wasActive;
       // Setting the number of stacks recalculates the buff's attributes.
       if (buff._isActive) buff.setAttribute({ buffLayer: buff.buffLayer });
@@ -156,10 +156,10 @@ export class SkillManager {
     if (hasChangedBuffs) buffMgr!.onBuffChanges();
   }
 
-  private scheduleUiUpdate(): void {
+  private scheduleSkillChangeEvent(): void {
     this.changeTimer?.cancel();
     const notify = () => Notifier.send(ListenID.Fight_OnSkillChange, this.skills);
-    this.changeTimer = this.ower.delayByGame(notify, UI_UPDATE_DELAY_SECONDS);
+    this.changeTimer = this.ower.delayByGame(notify, SKILL_CHANGE_EVENT_DELAY_SECONDS);
   }
 
   // ── Updating skills
@@ -221,7 +221,7 @@ export class SkillManager {
     const family = this.model.getMianID(row[0]);
     const entry =
       this.subSkills.find(({ skill }) => skill!.skillMainID === family) ?? new Sub.Data(row, this.ower);
-    if (entry.release === release) entry.trigger(data);
+    if (entry.release === release) entry.tryToTrigger(data);
   }
 }
 

@@ -41,14 +41,14 @@ export class Data {
    * limited number of times.
    */
   use(data: TriggerData): void {
-    if (this.canFireNum > 0 && this.trigger(data)) this.canFireNum--;
+    if (this.canFireNum > 0 && this.tryToTrigger(data)) this.canFireNum--;
   }
 
   /** Like `use`, but without the limit per cast. Returns whether the sub-skill was triggered. */
-  trigger(data: TriggerData): boolean {
+  tryToTrigger(data: TriggerData): boolean {
     const { skill } = this;
     // Bullets may still trigger sub-skills after their owner has been removed.
-    if (!skill?.isLoaded || !skill.isCooldownOver || !Game.weightFloat(this.weight)) return false;
+    if (!skill?.isInUse || !skill.isCooldownOver || !Game.weightFloat(this.weight)) return false;
     const trigger = { ...data, pos: this.getStartPosition(skill, data) };
     skill.restartCooldown();
     skill.getOwner().delayByGame(() => {

@@ -4,7 +4,7 @@ import type { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 
 /** A unit has reached its first waypoint when the vertical distance is smaller than this. */
 const WAYPOINT_REACHED_DISTANCE = 5;
-const ENEMY_GOAL_Y = -1000;
+const ENEMY_DESTINATION_Y = -1000;
 const SOLDIER_ADVANCE_DISTANCE = 100;
 
 /** The unit marches along its waypoints. */
@@ -43,7 +43,7 @@ function setSecondWaypoint(owner: MonsterAOA): void {
     owner.arriveOnSecondPos.setVal(0, first.y + SOLDIER_ADVANCE_DISTANCE);
   } else {
     if (y >= first.y + WAYPOINT_REACHED_DISTANCE) return;
-    owner.arriveOnSecondPos.setVal(x, ENEMY_GOAL_Y);
+    owner.arriveOnSecondPos.setVal(x, ENEMY_DESTINATION_Y);
   }
   owner.steering.curTarget = owner.arriveOnSecondPos;
 }

@@ -14,7 +14,7 @@ const FLY_IN_SECONDS = 2;
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
 /** Half the width of a lane, as a fraction of the view's width. */
-const HALF_LANE_FRACTION_OF_VIEW = 0.4;
+const HALF_LANE_WIDTH_IN_VIEW_WIDTHS = 0.4;
 
 const heading = new Vec2();
 
@@ -30,7 +30,7 @@ function keepColliderDisabled(owner: Monster, state: State.Type): void {
 }
 
 /** If the target is in range, the monster attacks or waits for its next attack. Otherwise, it keeps moving. */
-function attackIfInRange(owner: Monster): void {
+function attackOrResumeChase(owner: Monster): void {
   if (owner.isInAttackRange() !== 0) resumeChase(owner);
   else if (owner.readyToAttack()) owner.toAttack();
   else owner.toIdle();
@@ -83,7 +83,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     chaseTarget(owner);
     this.distanceSinceTurn = 0;
     this.halfLaneWidth =
-      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_FRACTION_OF_VIEW;
+      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_WIDTH_IN_VIEW_WIDTHS;
     this.isMonsterHidden =
       owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.HiddenMonster));
     if (this.isMonsterHidden) keepColliderDisabled(owner, this.tag);
@@ -99,8 +99,8 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
       owner.maxSpeed,
     );
     const speedY = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
-    moveBy(owner, this.computeSidewaysStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
-    attackIfInRange(owner);
+    moveBy(owner, this.getNextSidewaysStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
+    attackOrResumeChase(owner);
   }
 
   override onExit(owner: MonsterTidal): void {
@@ -118,7 +118,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
   }
 
   /** Returns the sideways movement in this frame. Some monsters also move in a zigzag within their lane. */
-  private computeSidewaysStep(owner: MonsterTidal, step: number, dt: number): number {
+  private getNextSidewaysStep(owner: MonsterTidal, step: number, dt: number): number {
     this.range = owner.sMoveRange ?? this.range;
     if (owner.monCfg.moveType !== MonsterMovement.Zigzag) return step;
     const zigzagStep = this.direction * dt * ZIGZAG_SPEED;
@@ -156,6 +156,6 @@ export class MoveXState extends State.BaseModel<Monster> {
     moveBy(owner, velocity.x * dt, 0);
     if (velocity.lengthSquared() > 1e-5) owner.heading = heading.set(velocity).normalizeSelf();
     owner.updateDir(dt);
-    attackIfInRange(owner);
+    attackOrResumeChase(owner);
   }
 }

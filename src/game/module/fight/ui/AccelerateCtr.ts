@@ -1,6 +1,6 @@
 import { Component, component, type Node, Sprite, tween } from '#engine';
 import { CallID } from '#game/CallID';
-import { pauseFight, resumeFight } from '#game/framework/fightPause';
+import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -19,7 +19,7 @@ const SPEED_ICON_PATHS: [key: GameSpeedKey, icon: string][] = [
 ];
 const SPEED_LIST_FADE_SECONDS = 0.1;
 /** Opacity above which the list counts as open. */
-const MIN_OPACITY_OF_OPEN_LIST = 200;
+const OPEN_LIST_OPACITY_THRESHOLD = 200;
 /** Scale of the speed icon on its button. */
 const SPEED_ICON_SCALE = 0.6;
 
@@ -55,11 +55,11 @@ export class AccelerateCtr extends Component {
   /** Click handler that opens or closes the list. */
   onOpen(): void {
     const { list } = this;
-    if (list.active && list.opacity > MIN_OPACITY_OF_OPEN_LIST) {
+    if (list.active && list.opacity > OPEN_LIST_OPACITY_THRESHOLD) {
       this.closeSpeedList();
       return;
     }
-    this.updateSpeedRows();
+    this.updateSpeedOptions();
     list.setAttribute({ active: true, opacity: 0 });
     tween(list).stopLast().to(SPEED_LIST_FADE_SECONDS, { opacity: 255 }).start();
   }
@@ -87,7 +87,7 @@ export class AccelerateCtr extends Component {
     const sprite = this.icon.getComByChild(Sprite, 'num');
     if (sprite) Manager.loader.loadSpriteToSprit(path, sprite, this.node);
     tween(this.icon).stopLast().to(0.1, { scale: 1 }).to(0.2, { scale: SPEED_ICON_SCALE }).start();
-    this.updateSpeedRows();
+    this.updateSpeedOptions();
     this.closeSpeedList();
   }
 
@@ -99,7 +99,7 @@ export class AccelerateCtr extends Component {
    * Marks locked speeds with an ad icon. The highest speed is only offered after double speed was unlocked. It is never
    * offered if speeds are unlocked per run.
    */
-  private updateSpeedRows(): void {
+  private updateSpeedOptions(): void {
     const isPerRun = areSpeedsUnlockedPerRun();
     for (const [i, [key]] of SPEED_ICON_PATHS.entries()) {
       const icon = this.list.children[i].getChildByName('videoIcon');
@@ -115,7 +115,7 @@ export class AccelerateCtr extends Component {
     pauseFight(this);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code === VideoAdCode.SHOW_SUCCESS) return;
-      resumeFight(this);
+      stopPausingFight(this);
       if (code !== VideoAdCode.COMPLETE) return;
       this.report('success');
       getSpeedSettings().unlock(key);

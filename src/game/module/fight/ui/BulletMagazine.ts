@@ -46,7 +46,7 @@ export class BulletMagazine extends Component {
       const slot = this.content.findOrAddChild(index).setActive(true).getComponent(Sprite)!;
       const frame = index < this.loadedCartridgeCount ? full : empty;
       if (slot.spriteFrame === frame) continue;
-      Tween.stopAllByTarget(slot);
+      Tween.stopTweensOf(slot);
       if (frame === empty) slot.spriteFrame = empty;
       else
         Game.tween(slot)

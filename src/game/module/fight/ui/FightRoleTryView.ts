@@ -30,13 +30,13 @@ export class FightRoleTryView extends Pop<{ cfg: Readonly<RoleUnlockRow>; pos?: 
   @field(GameSkeleton) mySkeleton!: GameSkeleton;
   @field(Sprite) gradeTag: Sprite | null = null;
 
-  private get heroRow(): Readonly<RoleUnlockRow> {
+  private get heroUnlockRow(): Readonly<RoleUnlockRow> {
     return this.param.cfg;
   }
 
   override onOpen(): void {
     super.onOpen();
-    const { spine, roleName, startSkill, startBuff } = this.heroRow;
+    const { spine, roleName, startSkill, startBuff } = this.heroUnlockRow;
     void showTrialCharacter(this.mySkeleton, spine, 'idle');
     this.labelArr[0].string = roleName;
     showTrialAbility(this.nodeArr[0], startSkill ? ModeCfg.Skill.get(startSkill) : undefined, 'block/icon');
@@ -50,7 +50,7 @@ export class FightRoleTryView extends Pop<{ cfg: Readonly<RoleUnlockRow>; pos?: 
   }
 
   getReward(): void {
-    const { id } = this.heroRow;
+    const { id } = this.heroUnlockRow;
     const { pos } = this.param;
     const mode = Game.getCutMode();
     if (mode === Game.Mode.ROUGUELIKE) Notifier.send(ListenID.Fight_onChangeRole, id);

@@ -10,7 +10,7 @@ const ABOVE_HEAD_POSITION_TYPE = 1;
 const ENEMY_COLOR = new Color(255, 72, 56);
 const ALLY_COLOR = new Color(96, 224, 64);
 /** How fast the pale part of the bar shrinks to the current hit points, per second. */
-const LOST_HP_SHRINK_RATE = 2;
+const LOST_HP_BAR_SHRINK_SPEED = 2;
 
 /**
  * Displays an entity's hit points. After a hit, a pale part behind the bar briefly shows how many hit points were lost.
@@ -59,7 +59,7 @@ export class LifeBar extends Component {
     this.bgfill.fillRange = GameUtil.lerp(
       this.bgfill.fillRange,
       ower.curHpProgress,
-      Math.min(1, LOST_HP_SHRINK_RATE * dt),
+      Math.min(1, LOST_HP_BAR_SHRINK_SPEED * dt),
     );
     const { x, y } = this.posType === ABOVE_HEAD_POSITION_TYPE ? ower.haedPosition : ower.position;
     this.node.setPosition(x + (offset?.x ?? 0), y + (offset?.y ?? 0));

@@ -21,18 +21,18 @@ const getSpeedUnlockKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
 /** Stores the speeds in the saved record of the fight, so that they only apply to this fight. */
 const perRunSpeedSettings: SpeedSettings = {
   get selected() {
-    return getSavedRunSpeeds().cutSelectSpeed;
+    return getGameSpeedsOfSavedRun().cutSelectSpeed;
   },
 
   set selected(key) {
-    getSavedRunSpeeds().cutSelectSpeed = key;
+    getGameSpeedsOfSavedRun().cutSelectSpeed = key;
     Game.mgr!.recordVo!.SaveData();
   },
 
-  isUnlocked: (key) => getSavedRunSpeeds().unlockSpeed.includes(key),
+  isUnlocked: (key) => getGameSpeedsOfSavedRun().unlockSpeed.includes(key),
 
   unlock(key) {
-    getSavedRunSpeeds().unlockSpeed.add(key);
+    getGameSpeedsOfSavedRun().unlockSpeed.add(key);
     Game.mgr!.recordVo!.SaveData();
   },
 };
@@ -52,7 +52,7 @@ const permanentSpeedSettings: SpeedSettings = {
   unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedUnlockKey(key), 1, GameSeting.GoodsType.System),
 };
 
-const getSavedRunSpeeds = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
+const getGameSpeedsOfSavedRun = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
 
 export const areSpeedsUnlockedPerRun = (): boolean => Manager.vo.switchVo.speedUnlock === 1;
 

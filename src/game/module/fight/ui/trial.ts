@@ -1,6 +1,6 @@
 import { Label, type Node, RichText, type Skeleton, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
+import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
 
 interface TrialAbility {
   name: string;
@@ -9,7 +9,7 @@ interface TrialAbility {
 }
 
 export async function showTrialCharacter(skeleton: Skeleton, path = '', animation: string): Promise<void> {
-  if (!(await setSkeleton(skeleton, path))) return;
+  if (!(await loadSkeletonData(skeleton, path))) return;
   if (!skeleton.setAnimation(0, animation, true)) skeleton.setAnimation(0, 'idle', true);
 }
 

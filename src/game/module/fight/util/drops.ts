@@ -34,7 +34,7 @@ export const buffDrop = (drop: Drop, buff: number): Drop => ({
  * Handles a drop according to its type. It either offers cards, drops a pickup, or adds goods to those collected in
  * this fight.
  */
-export function handleDroppedReward(drop: Drop, spawnPickup: (drop: Drop) => void): void {
+export function grantDroppedReward(drop: Drop, spawnPickup: (drop: Drop) => void): void {
   const { id, num, type } = drop;
   /** ID of a buff or a card pool, depending on the type of the drop. */
   const param = Number(drop.param);

@@ -40,7 +40,7 @@ import type { LifeBar } from '../ui/LifeBar';
 import type { LifeLabel } from '../ui/LifeLabel';
 import { Hurt } from '../util/Hurt';
 import { getAnimationClip } from './animationClips';
-import { mgr, setCurrentWorld, unsetCurrentWorld } from './currentWorld';
+import { clearWorldIfCurrent, mgr, setCurrentWorld } from './currentWorld';
 import { pickRandomDrop } from './drops';
 import {
   dropPickup,
@@ -64,7 +64,7 @@ import { findTargets } from './targets';
 import { timerOnce } from './timers';
 
 /** Entities that are farther from the hero than this no longer matter to the fight. */
-const MAX_ACTIVE_DISTANCE_FROM_HERO = 3000;
+const MAX_ENTITY_DISTANCE_FROM_HERO = 3000;
 /** Views that offer cards or rewards during a fight. */
 const REWARD_VIEW_PATHS = [
   CARD_CHOICE_VIEW_PATH,
@@ -273,7 +273,7 @@ export class FightWorld {
    * Whether the backpack contains an item with one of these merge IDs. Also true if there is any item in the spare
    * slots.
    */
-  backpackContainsAny(_mergeIds: readonly number[]): boolean {
+  backpackContainsAnyItem(_mergeIds: readonly number[]): boolean {
     return false;
   }
 
@@ -373,7 +373,7 @@ export class FightWorld {
 
   /** Pauses or resumes all tweens of the fighters, including tweens that aren't tagged as part of the fight. */
   pauseAllActions(paused: boolean): void {
-    const toggleTweens = paused ? Tween.pauseAllByTarget : Tween.resumeAllByTarget;
+    const toggleTweens = paused ? Tween.pauseTweensOf : Tween.resumeTweensOf;
     for (const fighter of this._entityNode?.children ?? []) toggleTweens(fighter);
   }
 
@@ -404,7 +404,7 @@ export class FightWorld {
 
   /** Whether the position is close enough to the hero to matter. */
   isVaild(position: Point): boolean {
-    return this.getRoleGap(position) < MAX_ACTIVE_DISTANCE_FROM_HERO;
+    return this.getRoleGap(position) < MAX_ENTITY_DISTANCE_FROM_HERO;
   }
 
   get colliderWorld(): FColliderManager {
@@ -566,7 +566,7 @@ export class FightWorld {
   showDamageDisplay(hurt: Hurt.Data, position: Point, color: Color = Color.WHITE): void {
     if (hurt.type === Hurt.Type.Slash || !hurt.val) return;
     const { damageNumberScale: jumpScale, topUINode: parent } = this;
-    AlertManager.showHurtTips(hurt.val, { position, color, parent, popUpScale: jumpScale }, hurt.isCrit);
+    AlertManager.showHurtTips(hurt.val, { position, color, parent, peakScale: jumpScale }, hurt.isCrit);
   }
 
   showNumTips(value: number, point: Point, color: Color = Color.WHITE): void {
@@ -609,7 +609,7 @@ export class FightWorld {
   // ── Leaving the fight
 
   /** Returns the player to the lobby and shows why the fight can't start. */
-  protected returnToLobby(reason = '加载失败，请检查网络'): void {
+  protected returnToLobbyWithError(reason = '加载失败，请检查网络'): void {
     void AlertManager.showNormalTips(reason);
     Notifier.send(ListenID.Fight_BackToMain);
   }
@@ -624,7 +624,7 @@ export class FightWorld {
     this.colliderWorld.clearMgr();
     this.timeDelay.destroy();
     this.bronMonsterMgr = this.uiView = this._mainRole = null;
-    unsetCurrentWorld(this);
+    clearWorldIfCurrent(this);
     setGameSpeed(1);
     Hurt.Pool.clear();
   }

@@ -64,7 +64,7 @@ export class GameCamera extends GameSeting.CompBase {
   }
 
   /** Writes the visible part of the scene to `out`. */
-  getVisibleArea(out: Rect): void {
+  copyVisibleAreaTo(out: Rect): void {
     const { tx, ty } = this.camera.node.worldMatrix;
     out.width = this.cameraBox.width / this.cutZoomRatio;
     out.height = this.cameraBox.height / this.cutZoomRatio;
@@ -112,7 +112,7 @@ export class GameCamera extends GameSeting.CompBase {
   startShake(strength = 1, times = 1): void {
     const box = this.camera.node.parent!;
     this.isAmState = true;
-    Tween.stopAllByTarget(box);
+    Tween.stopTweensOf(box);
     const shake = tween(box);
     for (const [x, y] of SHAKE_OFFSETS) {
       shake.to(SHAKE_STEP_SECONDS, { position: new Vec2(x * strength, y * strength) });

@@ -7,7 +7,7 @@ import { ListenID } from '#game/ListenID';
 export { Mode };
 
 /** The event that starts a mode, and the name and icon for levels that don't define their own. */
-class ModeEntry {
+class ModeDescription {
   readonly mouth = ListenID.Game_Load;
   /**
    * Whether `BottomBarModel.startGame` may start this mode. Only lobby buttons that no longer exist used this method.
@@ -23,11 +23,11 @@ class ModeEntry {
   }
 }
 
-export const ModeMouth: Partial<Record<Mode, ModeEntry>> = Object.fromEntries(
-  Object.keys(GAME_MODES).map((mode) => [mode, new ModeEntry(Number(mode))]),
+export const ModeMouth: Partial<Record<Mode, ModeDescription>> = Object.fromEntries(
+  Object.keys(GAME_MODES).map((mode) => [mode, new ModeDescription(Number(mode))]),
 );
 
-export const getMouth = (mode: Mode): ModeEntry => ModeMouth[mode] ?? new ModeEntry(mode);
+export const getMouth = (mode: Mode): ModeDescription => ModeMouth[mode] ?? new ModeDescription(mode);
 
 /** Returns the mode that is being played, or `Mode.NONE` in the lobby. */
 export const getCutMode = (): Mode => Notifier.call(CallID.Fight_GetCutMode) ?? Mode.NONE;

@@ -9,6 +9,6 @@ export function setCurrentWorld(world: FightWorld): void {
   mgr = world;
 }
 
-export function unsetCurrentWorld(world: FightWorld): void {
+export function clearWorldIfCurrent(world: FightWorld): void {
   if (mgr === world) mgr = null;
 }

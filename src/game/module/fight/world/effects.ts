@@ -13,7 +13,7 @@ import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { copyWithVectors } from '#game/module/alert/copyWithVectors';
+import { copyIncludingVectors } from '#game/module/alert/copyIncludingVectors';
 import { createTimeoutCheck } from '#game/module/alert/createTimeoutCheck';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
@@ -30,7 +30,7 @@ const EFFECT_FADE_SECONDS = 0.2;
 /** Seconds for which a pickup hovers before it falls. */
 const PICKUP_HOVER_SECONDS = 1;
 /** Draw order that places a pickup above the hero and the dragons' heads. */
-const TOP_PICKUP_Z_INDEX = 3;
+const FOREGROUND_PICKUP_Z_INDEX = 3;
 
 export function showEffect(
   world: FightWorld,
@@ -40,7 +40,7 @@ export function showEffect(
   lifetime: number,
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
-  const nodeAttributes: NodeAttributes = copyWithVectors({ x, y, ...attributes });
+  const nodeAttributes: NodeAttributes = copyIncludingVectors({ x, y, ...attributes });
   const isTooLate = createTimeoutCheck(world, lifetime);
   return spawnNode(world, path, (node) => {
     const parent = nodeAttributes.parent ?? world.topUINode;
@@ -56,7 +56,7 @@ export function showDeathEffect(
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
   if (!Manager.vo.switchVo.deadAnim) return createNeverResolvingPromise();
-  const nodeAttributes = copyWithVectors(attributes);
+  const nodeAttributes = copyIncludingVectors(attributes);
   return spawnNode(world, DEATH_EFFECT_PREFAB_PATH, (node) => {
     node.setAttribute({ active: true, parent: world._entityNode, ...nodeAttributes });
     const effect = startEffect(node, lifetime);
@@ -77,7 +77,7 @@ export async function showSkeletonEffect(
   path: string,
   { nodeAttr, spAttr, delayRemove }: SkeletonEffectOptions,
 ): Promise<GameSkeleton> {
-  const nodeAttributes = copyWithVectors({ ...nodeAttr });
+  const nodeAttributes = copyIncludingVectors({ ...nodeAttr });
   const isTooLate = createTimeoutCheck(world, delayRemove);
   const data = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
     log.error(`Failed to load the skeleton ${path}`, error);
@@ -143,7 +143,7 @@ export function dropPickup(world: FightWorld, drop: Reward, position: Point, gro
     // readable while it hovers.
     const isAttracted = goods.target.Picking === Number.POSITIVE_INFINITY;
     tween(node)
-      .set({ active: true, scale: 0, opacity: 255, zIndex: isAttracted ? TOP_PICKUP_Z_INDEX : 0 })
+      .set({ active: true, scale: 0, opacity: 255, zIndex: isAttracted ? FOREGROUND_PICKUP_Z_INDEX : 0 })
       .to(0.05, { scale: 1.5 })
       .delay(PICKUP_HOVER_SECONDS)
       .parallel(

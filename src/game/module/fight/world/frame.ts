@@ -11,7 +11,7 @@ const FRAMES_BETWEEN_DEPTH_SORTS = 5;
 const FRAME_UPDATE_STEPS: ((world: FightWorld, dt: number) => void)[] = [
   ({ gameCamera, colliderWorld }) => {
     gameCamera.lateUpdate();
-    gameCamera.getVisibleArea(colliderWorld.treeRect);
+    gameCamera.copyVisibleAreaTo(colliderWorld.treeRect);
   },
   (_, dt) => CompManager.Instance.onUpdate(dt),
   updateMonsters,

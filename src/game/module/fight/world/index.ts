@@ -1,4 +1,4 @@
-export { mgr, setCurrentWorld, unsetCurrentWorld, type World } from './currentWorld';
+export { clearWorldIfCurrent, mgr, setCurrentWorld, type World } from './currentWorld';
 export { isModeInBuild, loadMode } from './loadMode';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
 export { payEnergyAndStart } from './payEnergy';

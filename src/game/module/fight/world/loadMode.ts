@@ -42,9 +42,9 @@ export async function loadMode(mode: Mode): Promise<boolean> {
     return false;
   }
   const { folder, heroPrefabPath: hero, requiredPrefabPaths = [] } = GAME_MODES[mode]!;
-  const { viewsOpenedByPlayerCount } = UIManager;
-  const isWanted = () => viewsOpenedByPlayerCount === UIManager.viewsOpenedByPlayerCount;
-  const hideLoadingIndicator = showLoadingIndicator(isWanted);
+  const { playerNavigationCount } = UIManager;
+  const isWanted = () => playerNavigationCount === UIManager.playerNavigationCount;
+  const hideLoadingIndicator = showLoadingIndicatorAfterDelay(isWanted);
   try {
     await loadModeCode(folder);
     const requiredPaths = [
@@ -68,7 +68,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
  * Shows a loading indicator while the player waits, unless they open something else. Call the returned function when
  * the wait is over.
  */
-function showLoadingIndicator(isWanted: () => boolean): () => void {
+function showLoadingIndicatorAfterDelay(isWanted: () => boolean): () => void {
   let isLoading = true;
   let isShown = false;
   Time.delay(LOADING_INDICATOR_DELAY_SECONDS, () => {
@@ -104,5 +104,5 @@ async function loadModeCode(folder: string): Promise<void> {
   }
   // The code may still load later, but this page can't request it again.
   const reason = `The mode's code didn't load within ${CODE_LOADING_TIMEOUT_SECONDS} s`;
-  throw (await platform.isOnline()) ? new MissingFileError(reason) : new Error(reason);
+  throw (await platform.checkIfOnline()) ? new MissingFileError(reason) : new Error(reason);
 }

@@ -4,7 +4,7 @@ import { loadMode } from './loadMode';
 import { getCutMode, Mode } from './Mode';
 
 /**
- * The latest fight request, while its mode is loading. `choice` is the value of `UIManager.viewsOpenedByPlayerCount` at
+ * The latest fight request, while its mode is loading. `choice` is the value of `UIManager.playerNavigationCount` at
  * the time of the request. If the player opens something else, the count changes and the request is dropped.
  */
 let latestFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;
@@ -22,11 +22,11 @@ const isFightLoading = (): boolean => isFightStarting || (getCutMode() !== Mode.
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
   if (isFightLoading()) return;
-  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.viewsOpenedByPlayerCount) {
+  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.playerNavigationCount) {
     latestFightRequest.start = start;
     return;
   }
-  const request = { mode, choice: ++UIManager.viewsOpenedByPlayerCount, start };
+  const request = { mode, choice: ++UIManager.playerNavigationCount, start };
   latestFightRequest = request;
   const isLoaded = await loadMode(mode);
   if (latestFightRequest === request) latestFightRequest = null;

@@ -1,6 +1,6 @@
 import { type Component, findClass, isValid, log, type Node, type Point, Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { copyWithVectors } from '#game/module/alert/copyWithVectors';
+import { copyIncludingVectors } from '#game/module/alert/copyIncludingVectors';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
@@ -60,12 +60,12 @@ export function spawnBullet(
   bulletVo: BulletVo,
   attributes: NodeAttributes,
 ): Promise<BulletBase> {
-  const nodeAttributes = copyWithVectors(attributes);
+  const nodeAttributes = copyIncludingVectors(attributes);
   return spawnNode(world, path, (node) => {
     const bullet = requireComponent<BulletBase>(node, 'BulletBase');
     const { belongSkill } = bulletVo;
     const { OnBullet } = GameSeting.Release;
-    Tween.stopAllByTarget(node);
+    Tween.stopTweensOf(node);
     node.setAttribute({
       parent: belongSkill.showTier ?? world._bulletNode,
       opacity: 255,
@@ -88,16 +88,16 @@ export const createLifeBar = (
   world: FightWorld,
   entity: OrganismBase,
   attributes: NodeAttributes = {},
-): Promise<LifeBar> => spawnLifeDisplay(world, entity, 'LifeBar', attributes);
+): Promise<LifeBar> => createHealthDisplay(world, entity, 'LifeBar', attributes);
 
 export const createLifeLabel = (
   world: FightWorld,
   entity: OrganismBase,
   attributes: NodeAttributes = {},
-): Promise<LifeLabel> => spawnLifeDisplay(world, entity, 'LifeLabel', attributes);
+): Promise<LifeLabel> => createHealthDisplay(world, entity, 'LifeLabel', attributes);
 
 /** Creates a node that follows the entity, unless the entity is removed before the node has loaded. */
-function spawnLifeDisplay<T extends Component & { set(entity: OrganismBase): unknown }>(
+function createHealthDisplay<T extends Component & { set(entity: OrganismBase): unknown }>(
   world: FightWorld,
   entity: OrganismBase,
   className: string,
@@ -121,11 +121,11 @@ export function createPet<T extends Pet>(
   attributes: NodeAttributes = {},
   onCreated?: (pet: T) => void,
 ): Promise<T> {
-  const nodeAttributes = copyWithVectors(attributes);
+  const nodeAttributes = copyIncludingVectors(attributes);
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
-    const pet = getOrReplaceComponent(node, 'Pet', type);
+    const pet = ensureComponentOfType(node, 'Pet', type);
     node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...nodeAttributes });
     pet.init();
     pet.setPet(roleId, hero);
@@ -143,7 +143,7 @@ const originalComponentClasses = new WeakMap<Node, new () => Component>();
  * Ensures that the node's component has the given class, because a pooled node may still have a different one. Without
  * `type`, the prefab's original class is restored.
  */
-export function getOrReplaceComponent<T extends Component>(
+export function ensureComponentOfType<T extends Component>(
   node: Node,
   className: string,
   type?: new () => T,

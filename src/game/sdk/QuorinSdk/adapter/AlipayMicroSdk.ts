@@ -2,7 +2,7 @@ import { log } from '#engine';
 import { type AdResultCallback, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { getErrorMessage, PlatformApi } from './common/PlatformApi';
+import { getErrorMessageOrCode, PlatformApi } from './common/PlatformApi';
 import { type RewardedAd, type RewardedAdRequest, RewardedAds } from './common/RewardedAds';
 
 /** The functions of Alipay's global object `my` that the game uses. */
@@ -55,7 +55,7 @@ export class AlipayMicroSdk extends BaseSdk {
       await ad.show();
       request.markAsShown();
     } catch (error) {
-      log.info('激励视频', getErrorMessage(error));
+      log.info('激励视频', getErrorMessageOrCode(error));
       request.fail('视频显示异常，请稍后再试！');
     }
   }
@@ -66,7 +66,7 @@ export class AlipayMicroSdk extends BaseSdk {
         await ad.load();
         return true;
       } catch (error) {
-        log.info('激励视频', getErrorMessage(error));
+        log.info('激励视频', getErrorMessageOrCode(error));
       }
     }
     return false;

@@ -8,8 +8,13 @@ import { GameUtil } from '#game/util/GameUtil';
 import { type AdResultCallback, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { createLobbyOpenedEvent, queueViewOnce } from './common/lobbyViews';
-import { type AddListener, type AsyncFunction, getErrorMessage, PlatformApi } from './common/PlatformApi';
+import { createLobbyOpenedWaiter, queueViewOnce } from './common/lobbyViews';
+import {
+  type AddListener,
+  type AsyncFunction,
+  getErrorMessageOrCode,
+  PlatformApi,
+} from './common/PlatformApi';
 import {
   keepScreenOn,
   offerUpdates,
@@ -35,14 +40,14 @@ interface BilibiliPlatform extends PlatformScreenApi, PlatformAudioApi, Platform
 }
 
 /** The first Bilibili version in which each of these functions works. */
-const MIN_PLATFORM_VERSIONS = {
+const MIN_PLATFORM_VERSION_BY_FUNCTION = {
   addShortcut: '3.99.4',
   checkScene: '3.99.5',
   createRewardedVideoAd: '4.0.0',
 } as const;
 
 /** The view that offers the daily rewards for starting the game from the sidebar or the desktop. */
-const LAUNCH_REWARD_VIEW_PATH = 'ui/platform/PlatformBLSidebarRewardView';
+const SIDEBAR_REWARD_VIEW_PATH = 'ui/platform/PlatformBLSidebarRewardView';
 
 /** Storage key of the flag that says whether Bilibili has a sidebar. The flag is updated at every start. */
 const SIDEBAR_EXISTS_KEY = 'BL_NAV';
@@ -61,7 +66,7 @@ export class BLMicroSdk extends BaseSdk {
     closedEarlyMessage: '未完整观看视频广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly lobbyOpenedEvent = createLobbyOpenedEvent();
+  private readonly lobbyOpenedWaiter = createLobbyOpenedWaiter();
   private sysinfo: { SDKVersion?: string } | undefined;
   private _curscene = '';
 
@@ -74,7 +79,7 @@ export class BLMicroSdk extends BaseSdk {
     platformApi.call('showShareMenu', { withShareTicket: true });
     pauseMusicOnInterruptions(platformApi);
     offerUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
-    void this.checkSidebarExists();
+    void this.updateSidebarFlag();
     void this.checkDesktopShortcut();
     platformApi.call('onShow', (launch) => {
       log.info('bl onShow: ', launch?.scene);
@@ -112,12 +117,12 @@ export class BLMicroSdk extends BaseSdk {
     if (!scene) return;
     this._curscene = scene;
     log.info('场景值：', scene);
-    this.lobbyOpenedEvent.runWhenFired(() => {
+    this.lobbyOpenedWaiter.runWhenFired(() => {
       const { blNavReward, blDeskReward } = gameManager.vo.userVo.dailyData;
       if (scene === SIDEBAR_LAUNCH_SCENE_ID && !blNavReward)
-        queueViewOnce(LAUNCH_REWARD_VIEW_PATH, { curCheck: 1 });
+        queueViewOnce(SIDEBAR_REWARD_VIEW_PATH, { curCheck: 1 });
       if (scene === DESKTOP_LAUNCH_SCENE_ID && !blDeskReward)
-        queueViewOnce(LAUNCH_REWARD_VIEW_PATH, { curCheck: 2 });
+        queueViewOnce(SIDEBAR_REWARD_VIEW_PATH, { curCheck: 2 });
     });
   }
 
@@ -136,21 +141,21 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   gotoSideBar(): void {
-    this.platformApi.promisifyCall('navigateToScene', { scene: 'sidebar' }).then(
+    this.platformApi.callAsPromise('navigateToScene', { scene: 'sidebar' }).then(
       () => log.info('navigate to scene success'),
-      (error) => log.info('navigate to scene fail: ', getErrorMessage(error)),
+      (error) => log.info('navigate to scene fail: ', getErrorMessageOrCode(error)),
     );
   }
 
   async addShortcut(): Promise<void> {
     if (!this.supportsFunction('addShortcut')) return;
     try {
-      await this.platformApi.promisifyCall('addShortcut', {});
+      await this.platformApi.callAsPromise('addShortcut', {});
       gameManager.storage.setBool(DESKTOP_SHORTCUT_EXISTS_KEY, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
-      log.info('添加桌面失败', getErrorMessage(error));
+      log.info('添加桌面失败', getErrorMessageOrCode(error));
     }
   }
 
@@ -172,23 +177,23 @@ export class BLMicroSdk extends BaseSdk {
    * Whether this version of Bilibili supports a function. Checking that the function exists isn't enough, because in
    * older versions some functions exist but don't work.
    */
-  private supportsFunction(functionName: keyof typeof MIN_PLATFORM_VERSIONS): boolean {
+  private supportsFunction(functionName: keyof typeof MIN_PLATFORM_VERSION_BY_FUNCTION): boolean {
     const version = this.sysinfo?.SDKVersion;
     return (
       !!version &&
-      GameUtil.compareVersion(version, MIN_PLATFORM_VERSIONS[functionName]) >= 0 &&
+      GameUtil.compareVersion(version, MIN_PLATFORM_VERSION_BY_FUNCTION[functionName]) >= 0 &&
       this.platformApi.has(functionName)
     );
   }
 
-  private async checkSidebarExists(): Promise<void> {
+  private async updateSidebarFlag(): Promise<void> {
     let isExist: boolean | undefined;
     try {
       if (this.supportsFunction('checkScene'))
-        ({ isExist } = await this.platformApi.promisifyCall('checkScene', { scene: 'sidebar' }));
+        ({ isExist } = await this.platformApi.callAsPromise('checkScene', { scene: 'sidebar' }));
       log.info('check scene success: ', isExist);
     } catch (error) {
-      log.info('check scene fail:', getErrorMessage(error));
+      log.info('check scene fail:', getErrorMessageOrCode(error));
     }
     gameManager.storage.setBool(SIDEBAR_EXISTS_KEY, !!isExist);
   }
@@ -196,19 +201,19 @@ export class BLMicroSdk extends BaseSdk {
   private async checkDesktopShortcut(): Promise<void> {
     let isOnDesktop: boolean | undefined;
     try {
-      const { status } = await this.platformApi.promisifyCall('checkShortcut', {});
+      const { status } = await this.platformApi.callAsPromise('checkShortcut', {});
       log.info('检查快捷方式', status);
       isOnDesktop = status?.exist;
     } catch (error) {
-      log.info('检查快捷方式失败', getErrorMessage(error));
+      log.info('检查快捷方式失败', getErrorMessageOrCode(error));
     }
     gameManager.storage.setBool(DESKTOP_SHORTCUT_EXISTS_KEY, !!isOnDesktop);
   }
 
   private reportScene(sceneId: number): void {
-    this.platformApi.promisifyCall('reportScene', { sceneId }).then(
+    this.platformApi.callAsPromise('reportScene', { sceneId }).then(
       () => log.info('reportScene', sceneId),
-      (error) => log.info('reportScene', sceneId, getErrorMessage(error)),
+      (error) => log.info('reportScene', sceneId, getErrorMessageOrCode(error)),
     );
   }
 }

@@ -21,7 +21,7 @@ import { ByteDanceBanner } from './byteDance/ByteDanceBanner';
 import type { ByteDancePlatform, InterstitialAd } from './byteDance/ByteDancePlatform';
 import { ByteDanceRewardedAd } from './byteDance/ByteDanceRewardedAd';
 import { RedeemCodeHandler } from './byteDance/RedeemCodeHandler';
-import { getErrorMessage, PlatformApi } from './common/PlatformApi';
+import { getErrorMessageOrCode, PlatformApi } from './common/PlatformApi';
 import { exchangeLoginCode, runLoginCallbacks } from './common/platformLogin';
 import { keepScreenOn, offerUpdates, vibrate } from './common/platformServices';
 
@@ -31,7 +31,7 @@ const FEED_SUBSCRIPTION = { type: 'play', scene: 3 };
 /** The game reports this scene to Douyin when the lobby opens. */
 const LOBBY_SCENE_REPORT = { sceneId: 7001, costTime: 350 };
 /** The player's inventory contains this entry if the game was added to the desktop. */
-const SHORTCUT_ADDED_KEY = 'TTScenc_destop';
+const DESKTOP_SHORTCUT_STORAGE_KEY = 'TTScenc_destop';
 
 /**
  * The adapter for Douyin. No other platform supports as many features, such as a sidebar, desktop shortcuts, gift codes
@@ -42,7 +42,7 @@ export class ByteDance extends BaseSdk {
   private readonly platformApi = new PlatformApi<ByteDancePlatform>('tt');
   private readonly rewardedAd = new ByteDanceRewardedAd(this.platformApi);
   private readonly bannerAd = new ByteDanceBanner(this.platformApi);
-  private readonly redeemCodes = new RedeemCodeHandler();
+  private readonly redeemCodeHandler = new RedeemCodeHandler();
   /**
    * Whether the player's data is saved in Douyin's storage. If one of these functions is missing, the engine's storage
    * is used instead.
@@ -97,11 +97,11 @@ export class ByteDance extends BaseSdk {
   }
 
   getCdKey(): string | undefined {
-    return this.redeemCodes.giftCode || this.getQuery().game_cdkey;
+    return this.redeemCodeHandler.giftCode || this.getQuery().game_cdkey;
   }
 
   checkGiftCode(code?: string, openView?: boolean): void {
-    this.redeemCodes.checkGiftCode(code, openView);
+    this.redeemCodeHandler.checkGiftCode(code, openView);
   }
 
   getRecommendKey(): string | null {
@@ -109,7 +109,7 @@ export class ByteDance extends BaseSdk {
   }
 
   checkOpenRecommendToCode(code?: string): void {
-    this.redeemCodes.checkOpenRecommendToCode(code);
+    this.redeemCodeHandler.checkOpenRecommendToCode(code);
   }
 
   getQuery(): NonNullable<LaunchOptions['query']> {
@@ -117,7 +117,7 @@ export class ByteDance extends BaseSdk {
   }
 
   realNameAuth(): void {
-    this.platformApi.promisifyCall('authenticateRealName', {}).then(
+    this.platformApi.callAsPromise('authenticateRealName', {}).then(
       () => log.info('用户实名认证成功'),
       () => log.info('用户实名认证失败'),
     );
@@ -142,7 +142,7 @@ export class ByteDance extends BaseSdk {
   /** Loads an interstitial ad and shows it as soon as it has loaded. */
   override showInsertAd(adUnitId = ''): void {
     if (this.interstitialAd) {
-      this.interstitialAd.load().catch((error) => log.info('插屏发生错误', getErrorMessage(error)));
+      this.interstitialAd.load().catch((error) => log.info('插屏发生错误', getErrorMessageOrCode(error)));
       return;
     }
     const ad = this.platformApi.call('createInterstitialAd', { adUnitId });
@@ -150,7 +150,7 @@ export class ByteDance extends BaseSdk {
     ad?.onLoad(() => {
       ad.show().then(
         () => log.info('插屏广告展示成功'),
-        (error) => log.info('插屏发生错误', getErrorMessage(error)),
+        (error) => log.info('插屏发生错误', getErrorMessageOrCode(error)),
       );
     });
     ad?.onError(({ errCode, errMsg }) => log.info('插屏发生错误', errCode, errMsg));
@@ -188,9 +188,9 @@ export class ByteDance extends BaseSdk {
       imageUrl: entry?.image ?? '',
       query: entry ? GameUtil.objectToQueryString({ shareId: entry.id }) : '',
     };
-    this.platformApi.promisifyCall('shareAppMessage', message).then(
+    this.platformApi.callAsPromise('shareAppMessage', message).then(
       () => onSuccess?.(),
-      (error) => onFail?.(String(getErrorMessage(error))),
+      (error) => onFail?.(String(getErrorMessageOrCode(error))),
     );
   }
 
@@ -208,8 +208,8 @@ export class ByteDance extends BaseSdk {
 
   navigateToScene(scene = 'sidebar'): void {
     this.platformApi
-      .promisifyCall('navigateToScene', { scene })
-      .catch((error) => log.info('navigateToScene', getErrorMessage(error)));
+      .callAsPromise('navigateToScene', { scene })
+      .catch((error) => log.info('navigateToScene', getErrorMessageOrCode(error)));
   }
 
   getScene(): string {
@@ -222,33 +222,33 @@ export class ByteDance extends BaseSdk {
 
   async addtodestop(): Promise<void> {
     try {
-      await this.platformApi.promisifyCall('addShortcut', {});
+      await this.platformApi.callAsPromise('addShortcut', {});
       log.info('添加桌面成功');
-      gameManager.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
+      gameManager.vo.knapsackVo.addGoods(DESKTOP_SHORTCUT_STORAGE_KEY);
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
-      log.info('添加桌面失败', getErrorMessage(error));
+      log.info('添加桌面失败', getErrorMessageOrCode(error));
     }
   }
 
   async checkFeedSubscribeStatus(): Promise<void> {
     if (!buildSettings.feedContentId) return;
     try {
-      const { status } = await this.platformApi.promisifyCall('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
+      const { status } = await this.platformApi.callAsPromise('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
       log.info('订阅状态: ', status);
       if (status !== false) return;
     } catch (error) {
-      log.info('checkFeedSubscribeStatus失败原因: ', getErrorMessage(error));
+      log.info('checkFeedSubscribeStatus失败原因: ', getErrorMessageOrCode(error));
       return;
     }
     this.platformApi
-      .promisifyCall('requestFeedSubscribe', {
+      .callAsPromise('requestFeedSubscribe', {
         ...FEED_SUBSCRIPTION,
         contentIDs: [buildSettings.feedContentId],
       })
       .then(
         ({ success }) => success && log.info('订阅成功'),
-        (error) => log.info('订阅失败: ', getErrorMessage(error)),
+        (error) => log.info('订阅失败: ', getErrorMessageOrCode(error)),
       );
   }
 
@@ -258,7 +258,7 @@ export class ByteDance extends BaseSdk {
       return;
     }
     const request = { tmplIds: [buildSettings.messageTemplateId] };
-    const isAccepted = await this.platformApi.promisifyCall('requestSubscribeMessage', request).then(
+    const isAccepted = await this.platformApi.callAsPromise('requestSubscribeMessage', request).then(
       () => true,
       () => false,
     );
@@ -267,15 +267,15 @@ export class ByteDance extends BaseSdk {
   }
 
   byteDaceReportScene(): void {
-    this.platformApi.promisifyCall('reportScene', LOBBY_SCENE_REPORT).then(
+    this.platformApi.callAsPromise('reportScene', LOBBY_SCENE_REPORT).then(
       () => log.info('上报接口success: '),
-      (error) => log.info('上报接口fail: ', getErrorMessage(error)),
+      (error) => log.info('上报接口fail: ', getErrorMessageOrCode(error)),
     );
   }
 
   setClipboardData(data: string): void {
     if (!this._isByteDancePlatform) return;
-    this.platformApi.promisifyCall('setClipboardData', { data }).then(
+    this.platformApi.callAsPromise('setClipboardData', { data }).then(
       () => SdkAlertAdapter.showNormalTipsOnce('ID已成功复制到剪贴板'),
       () => SdkAlertAdapter.showNormalTipsOnce('ID未能将文本复制到剪贴板'),
     );
@@ -317,18 +317,18 @@ export class ByteDance extends BaseSdk {
     if (!this.usesPlatformStorage) super.removeStorageItem(key);
     else
       this.platformApi
-        .promisifyCall('removeStorage', { key: storage.getEntryName(key) })
+        .callAsPromise('removeStorage', { key: storage.getEntryName(key) })
         .then(...createLogCallbacks('removeStorage'));
   }
 
   override clearStorage(): void {
     if (!this.usesPlatformStorage) super.clearStorage();
-    else this.platformApi.promisifyCall('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
+    else this.platformApi.callAsPromise('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
   }
 
   private async checkLogin(): Promise<boolean> {
     const { code } = await this.platformApi
-      .promisifyCall('login', { force: true })
+      .callAsPromise('login', { force: true })
       .catch(() => ({ code: '' }));
     return !!code && exchangeLoginCode(code);
   }
@@ -352,9 +352,9 @@ export class ByteDance extends BaseSdk {
 
   /** Enables Douyin's own share buttons and sets what they share. */
   private enableShareButtons(): void {
-    this.platformApi.promisifyCall('showShareMenu', {}).then(
+    this.platformApi.callAsPromise('showShareMenu', {}).then(
       () => log.info('已成功显示转发按钮'),
-      (error) => log.info('showShareMenu 调用失败', getErrorMessage(error)),
+      (error) => log.info('showShareMenu 调用失败', getErrorMessageOrCode(error)),
     );
     this.platformApi.call('onShareAppMessage', (request) => {
       if (request?.channel !== 'video')
@@ -388,26 +388,27 @@ export class ByteDance extends BaseSdk {
       log.info('缺少[checkScene]方法');
       return;
     }
-    this.platformApi.promisifyCall('checkScene', { scene: 'sidebar' }).then(
+    this.platformApi.callAsPromise('checkScene', { scene: 'sidebar' }).then(
       ({ isExist }) => {
         this._isCanNavigateTo = !!isExist;
         Notifier.send(ListenID.Main_ResetView);
       },
-      (error) => log.info('checkScene', getErrorMessage(error)),
+      (error) => log.info('checkScene', getErrorMessageOrCode(error)),
     );
     if (this.platformApi.call('getSystemInfoSync')?.platform !== 'android') return;
-    this.platformApi.promisifyCall('checkShortcut', {}).then(
+    this.platformApi.callAsPromise('checkShortcut', {}).then(
       ({ status }) => {
         log.info('检查快捷方式', status);
         const { knapsackVo } = gameManager.vo;
-        if (status?.exist && !knapsackVo.has(SHORTCUT_ADDED_KEY)) knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
+        if (status?.exist && !knapsackVo.has(DESKTOP_SHORTCUT_STORAGE_KEY))
+          knapsackVo.addGoods(DESKTOP_SHORTCUT_STORAGE_KEY);
       },
-      (error) => log.info('检查快捷方式失败', getErrorMessage(error)),
+      (error) => log.info('检查快捷方式失败', getErrorMessageOrCode(error)),
     );
   }
 }
 
 const createLogCallbacks = (name: string): [() => void, (error: unknown) => void] => [
   () => log.info(name),
-  (error) => log.info(name, getErrorMessage(error)),
+  (error) => log.info(name, getErrorMessageOrCode(error)),
 ];

@@ -10,9 +10,9 @@ import { type AdResultCallback, BaseSdk, type PurchaseOrder } from '../BaseSdk';
 import { buildSettings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
 import { callIosShell, forwardProductListToShop, type IosShellCallbacks } from './common/appShell';
-import { OneTimeEvent } from './common/OneTimeEvent';
-import { onReturnToGame } from './common/onReturnToGame';
+import { EventWaiter } from './common/EventWaiter';
 import { RewardedAds } from './common/RewardedAds';
+import { runWhenPlayerReturns } from './common/runWhenPlayerReturns';
 
 /**
  * The messages that the app shell sends at the end of an ad. The value is true if a rewarded ad was watched to its end,
@@ -27,7 +27,7 @@ const AD_RESULT_BY_MESSAGE: Record<string, boolean | null | undefined> = {
 };
 /** The app shell expects this return value from `iOSSendMsg` and `iOSBuySendMsg`. */
 const RESPONSE_TO_APP_SHELL = 'abcd';
-const PRODUCT_LIST_MESSAGE = 'gaiIOSProductList';
+const PRODUCT_LIST_MESSAGE_NAME = 'gaiIOSProductList';
 /** The player's inventory contains this entry if purchases were restored. The restore button is then hidden. */
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
@@ -41,7 +41,7 @@ export class IOSSdk extends BaseSdk {
     failureMessage: '内容正在加载中，请稍后再试',
     platformPausesMusic: true,
   });
-  private readonly loginFinishedEvent = new OneTimeEvent(ListenID.Login_Finish);
+  private readonly loginFinishedEvent = new EventWaiter(ListenID.Login_Finish);
   /** Whether the next reported products are earlier purchases that the player is restoring. */
   private isRestoringPurchases = false;
   private stopWaitingForReturnToGame: (() => void) | undefined;
@@ -117,7 +117,7 @@ export class IOSSdk extends BaseSdk {
   }
 
   getProductList(): StoreProduct[] | undefined {
-    return forwardProductListToShop(callIosShell(PRODUCT_LIST_MESSAGE));
+    return forwardProductListToShop(callIosShell(PRODUCT_LIST_MESSAGE_NAME));
   }
 
   payCallback(result: string): void {
@@ -136,7 +136,7 @@ export class IOSSdk extends BaseSdk {
       SdkAudioAdapter.pauseMusic();
       director.pause();
       this.stopWaitingForReturnToGame?.();
-      this.stopWaitingForReturnToGame = onReturnToGame(() => this.resumeGame());
+      this.stopWaitingForReturnToGame = runWhenPlayerReturns(() => this.resumeGame());
     }
     const isWatched = AD_RESULT_BY_MESSAGE[message];
     if (isWatched !== undefined) {
@@ -159,8 +159,8 @@ export class IOSSdk extends BaseSdk {
   private handleStoreMessage(message: string): string {
     const [action] = message.split('-');
     log.info('[iOSBuySendMsg]', action);
-    if (action === PRODUCT_LIST_MESSAGE) {
-      const products = parseProductList(message.slice(PRODUCT_LIST_MESSAGE.length + 1));
+    if (action === PRODUCT_LIST_MESSAGE_NAME) {
+      const products = parseProductList(message.slice(PRODUCT_LIST_MESSAGE_NAME.length + 1));
       this.loginFinishedEvent.runWhenFired(() => forwardProductListToShop(products));
     } else if (action === '0') {
       system.emit('payFinish', 0, '购买失败');

@@ -5,11 +5,11 @@ import { ListenID } from '#game/ListenID';
 import { type AdResultCallback, BaseSdk, type ShareOptions, type ShareType } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { REWARDED_AD_TYPE, ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
+import { REWARDED_AD_TYPE_NAME, ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import {
   type AddListener,
   type AsyncFunction,
-  getErrorMessage,
+  getErrorMessageOrCode,
   PlatformApi,
   type PlatformError,
   type ResultCallbacks,
@@ -94,9 +94,9 @@ export class KwaiSdk extends BaseSdk {
   /** Logs in to Kuaishou, which identifies the player itself. The game continues even if the login fails. */
   async login(onOk?: () => void): Promise<object> {
     if (this.platformApi.globalObject) {
-      await this.platformApi.promisifyCall('login', {}).then(
+      await this.platformApi.callAsPromise('login', {}).then(
         () => log.info('登录成功'),
-        (error) => log.info('登录失败:', getErrorMessage(error)),
+        (error) => log.info('登录失败:', getErrorMessageOrCode(error)),
       );
       onOk?.();
     }
@@ -113,7 +113,7 @@ export class KwaiSdk extends BaseSdk {
   }
 
   isAddedToDestop(): Promise<CheckResult> {
-    const result = this.platformApi.promisifyCall('checkShortcut', {}).then(({ installed }) => {
+    const result = this.platformApi.callAsPromise('checkShortcut', {}).then(({ installed }) => {
       log.info('是否已添加快捷方式', installed);
       return installed ? CheckResult.Yes : CheckResult.No;
     });
@@ -124,7 +124,7 @@ export class KwaiSdk extends BaseSdk {
   }
 
   isAddedToCommon(): Promise<CheckResult> {
-    const result = this.platformApi.promisifyCall('checkCommonUse', {}).then(({ isCommonUse }) => {
+    const result = this.platformApi.callAsPromise('checkCommonUse', {}).then(({ isCommonUse }) => {
       log.info('设为常用查询结果为：', isCommonUse);
       return isCommonUse ? CheckResult.Yes : CheckResult.No;
     });
@@ -136,7 +136,7 @@ export class KwaiSdk extends BaseSdk {
 
   adddestop(): Promise<boolean> {
     log.info('[adddestop]');
-    const result = this.platformApi.promisifyCall('addShortcut', {}).then(() => {
+    const result = this.platformApi.callAsPromise('addShortcut', {}).then(() => {
       log.info('添加桌面成功');
       return true;
     });
@@ -148,7 +148,7 @@ export class KwaiSdk extends BaseSdk {
 
   addcommonuse(): Promise<boolean> {
     log.info('[addcommonuse]');
-    const result = this.platformApi.promisifyCall('addCommonUse', {}).then(() => {
+    const result = this.platformApi.callAsPromise('addCommonUse', {}).then(() => {
       log.info('设为常用成功');
       return true;
     });
@@ -160,7 +160,7 @@ export class KwaiSdk extends BaseSdk {
 
   async showVideoAD(adUnit: string, result: AdResultCallback): Promise<void> {
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
-    ttPostbackCtl.adClick(REWARDED_AD_TYPE);
+    ttPostbackCtl.adClick(REWARDED_AD_TYPE_NAME);
     const ad = this.getOrCreateRewardedAd(adUnit);
     const request = this.rewardedAds.startAdRequest(result);
     if (!ad) {
@@ -175,10 +175,10 @@ export class KwaiSdk extends BaseSdk {
         if (showResult instanceof Promise) showResult.then(success, fail);
       });
       request.markAsShown();
-      ttPostbackCtl.adImpression(REWARDED_AD_TYPE);
-      ttPostbackCtl.adFill(REWARDED_AD_TYPE);
+      ttPostbackCtl.adImpression(REWARDED_AD_TYPE_NAME);
+      ttPostbackCtl.adFill(REWARDED_AD_TYPE_NAME);
     } catch (error) {
-      log.info('激励视频播放失败: ', getErrorMessage(error));
+      log.info('激励视频播放失败: ', getErrorMessageOrCode(error));
       request.fail();
     }
   }
@@ -194,9 +194,9 @@ export class KwaiSdk extends BaseSdk {
     onFail?: (reason?: string) => void,
   ): void {
     if (!info) return;
-    this.platformApi.promisifyCall('shareAppMessage', {}).then(
+    this.platformApi.callAsPromise('shareAppMessage', {}).then(
       () => onSuccess?.(),
-      (error) => onFail?.(String(getErrorMessage(error))),
+      (error) => onFail?.(String(getErrorMessageOrCode(error))),
     );
   }
 
@@ -230,7 +230,7 @@ export class KwaiSdk extends BaseSdk {
     this._rewardAd?.onClose((closeResult) => {
       const isWatched = this.isRewardEarned || wasWatchedToEnd(closeResult);
       if (isWatched && this.rewardedAds.request?.isUnfinished)
-        ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE);
+        ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE_NAME);
       this.rewardedAds.close(isWatched);
     });
     return this._rewardAd;
@@ -239,5 +239,5 @@ export class KwaiSdk extends BaseSdk {
 
 function logPlatformError(message: string, error: PlatformError): void {
   if ((error.code ?? error.errCode) === UNSUPPORTED_ERROR_CODE) log.info('暂不支持该功能');
-  else log.info(message, getErrorMessage(error));
+  else log.info(message, getErrorMessageOrCode(error));
 }

@@ -12,7 +12,7 @@ import {
   exposeToAppShell,
   forwardProductListToShop,
 } from './common/appShell';
-import { OneTimeEvent } from './common/OneTimeEvent';
+import { EventWaiter } from './common/EventWaiter';
 import { RewardedAds } from './common/RewardedAds';
 
 /** The adapter for the Android app shell that supports in-app purchases and store reviews. */
@@ -22,7 +22,7 @@ export class NativeAndroid extends AndroidSdk {
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly loginFinishedEvent = new OneTimeEvent(ListenID.Login_Finish);
+  private readonly loginFinishedEvent = new EventWaiter(ListenID.Login_Finish);
   private isGetReward = false;
   private _privacyCallback: ((accepted: boolean) => void) | undefined;
 

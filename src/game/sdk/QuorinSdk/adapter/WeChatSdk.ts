@@ -20,7 +20,7 @@ import './common/GameClubButton';
 import {
   type AddListener,
   type AsyncFunction,
-  getErrorMessage,
+  getErrorMessageOrCode,
   PlatformApi,
   type PlatformError,
   type ResultCallbacks,
@@ -180,7 +180,7 @@ export class WeChatSdk extends BaseSdk {
 
   override showInsertAd(adUnit = ''): void {
     this.prepareInterstitialAd(adUnit);
-    this.interstitialAd?.show().catch((error) => log.info('插屏失败', getErrorMessage(error)));
+    this.interstitialAd?.show().catch((error) => log.info('插屏失败', getErrorMessageOrCode(error)));
   }
 
   /** Does nothing, because the game shows no banner ads on WeChat. */
@@ -271,11 +271,11 @@ export class WeChatSdk extends BaseSdk {
   }
 
   override notifyCreateRole(role: RoleInfo): void {
-    this.reportRole('roleCreate', role);
+    this.reportPlayerCharacter('roleCreate', role);
   }
 
   override notifyRoleEnterGame(role: RoleInfo): void {
-    this.reportRole('enterGame', role);
+    this.reportPlayerCharacter('enterGame', role);
   }
 
   override async checkContent(text: string): Promise<boolean> {
@@ -285,27 +285,27 @@ export class WeChatSdk extends BaseSdk {
 
   openCustomerServiceConversation(): void {
     this.platformApi
-      .promisifyCall('openCustomerServiceConversation', {})
-      .catch((error) => log.info('[openCustomerServiceConversation]-fail', getErrorMessage(error)));
+      .callAsPromise('openCustomerServiceConversation', {})
+      .catch((error) => log.info('[openCustomerServiceConversation]-fail', getErrorMessageOrCode(error)));
   }
 
   async getGameClubData(): Promise<unknown> {
     const dataTypeList = Array.from({ length: 9 }, (_, i) => ({ type: i + 1 }));
-    return this.platformApi.promisifyCall('getGameClubData', { dataTypeList });
+    return this.platformApi.callAsPromise('getGameClubData', { dataTypeList });
   }
 
   requestSubscribeMessage(done?: (accepted: boolean) => void): void {
     const msgTypeList = ['SYS_MSG_TYPE_INTERACTIVE', 'SYS_MSG_TYPE_RANK'];
-    this.platformApi.promisifyCall('requestSubscribeSystemMessage', { msgTypeList }).then(
+    this.platformApi.callAsPromise('requestSubscribeSystemMessage', { msgTypeList }).then(
       () => done?.(true),
-      (error) => log.info('requestSubscribeSystemMessage', getErrorMessage(error)),
+      (error) => log.info('requestSubscribeSystemMessage', getErrorMessageOrCode(error)),
     );
   }
 
   setClipboardData(data: string): void {
     this.platformApi
-      .promisifyCall('setClipboardData', { data })
-      .catch((error) => log.info('setClipboardData', getErrorMessage(error)));
+      .callAsPromise('setClipboardData', { data })
+      .catch((error) => log.info('setClipboardData', getErrorMessageOrCode(error)));
   }
 
   getLaunchOptionsSync(): unknown {
@@ -320,14 +320,14 @@ export class WeChatSdk extends BaseSdk {
     if (!this.platformApi.has('login')) return false;
     try {
       const { data, code } = await (this.platformApi.globalObject!.login!() ??
-        this.platformApi.promisifyCall('login', {}));
+        this.platformApi.callAsPromise('login', {}));
       const token = data?.access_token || code;
       if (!token) throw new Error('WeChat returned no login token');
       this.setOpenId(data?.p_uid ?? '');
       log.info('checkLogin');
       return await exchangeLoginCode(token);
     } catch (error) {
-      log.info('登录失败！', getErrorMessage(error));
+      log.info('登录失败！', getErrorMessageOrCode(error));
     }
     if (!this.isWaitingForLogin) return false;
     await new Promise<void>((confirmCb) =>
@@ -371,7 +371,10 @@ export class WeChatSdk extends BaseSdk {
     });
   }
 
-  private reportRole(action: string, { serverId, serverName, roleId, roleName, level }: RoleInfo): void {
+  private reportPlayerCharacter(
+    action: string,
+    { serverId, serverName, roleId, roleName, level }: RoleInfo,
+  ): void {
     const role = {
       action,
       server_id: Number(serverId),
@@ -389,6 +392,8 @@ export class WeChatSdk extends BaseSdk {
       role_partyname: '无',
       role_oldname: '',
     };
-    this.wxSdk?.submitRoleInfo(role).catch((error) => log.info('submitRoleInfo', getErrorMessage(error)));
+    this.wxSdk
+      ?.submitRoleInfo(role)
+      .catch((error) => log.info('submitRoleInfo', getErrorMessageOrCode(error)));
   }
 }

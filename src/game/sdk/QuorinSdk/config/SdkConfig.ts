@@ -104,7 +104,7 @@ export interface BackendAppInfo {
   CHANNEL_NAME?: string;
 }
 
-const CHANNEL_NAMES: PlatformMap<string> = {
+const DISTRIBUTION_CHANNEL_NAMES: PlatformMap<string> = {
   [EPlatform.WECHAT_GAME]: '微信小游戏',
   [EPlatform.WEB_DEV]: 'h5',
   [EPlatform.NA_ANDROID]: '自家聚合安卓',
@@ -126,7 +126,7 @@ export const KDSInfoList: PlatformMap<BackendAppInfo> = Object.fromEntries(
         KDS_APP_NAME: buildSettings.appName,
         KDS_VERSION: buildSettings.appVersion,
       };
-      if (CHANNEL_NAMES[platform]) info.CHANNEL_NAME = CHANNEL_NAMES[platform];
+      if (DISTRIBUTION_CHANNEL_NAMES[platform]) info.CHANNEL_NAME = DISTRIBUTION_CHANNEL_NAMES[platform];
       return [platform, info];
     }),
 );

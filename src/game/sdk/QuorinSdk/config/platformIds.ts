@@ -9,7 +9,7 @@ const ALL_PLATFORMS = Object.values(EPlatform).filter(
 /** Platforms that have no app ID and no ad units for the game yet. */
 const PLATFORMS_WITHOUT_APP_ID = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 
-const createPlatformMapWithout = <T>(value: T, ...missing: EPlatform[]) =>
+const mapPlatformsWithAppId = <T>(value: T, ...missing: EPlatform[]) =>
   createPlatformMap(
     value,
     ...ALL_PLATFORMS.filter(
@@ -18,9 +18,9 @@ const createPlatformMapWithout = <T>(value: T, ...missing: EPlatform[]) =>
   );
 
 /** The game's app ID on each platform. */
-export const AppIdList = createPlatformMapWithout(buildSettings.platformAppId, EPlatform.MEIZU_MICRO);
+export const AppIdList = mapPlatformsWithAppId(buildSettings.platformAppId, EPlatform.MEIZU_MICRO);
 
-export const BannerIdList = createPlatformMapWithout(
+export const BannerIdList = mapPlatformsWithAppId(
   { 0: buildSettings.bannerAdUnit },
   EPlatform.XIAOMI_MICRO,
   EPlatform.KWAI_MICRO,
@@ -29,9 +29,9 @@ export const BannerIdList = createPlatformMapWithout(
 );
 
 /** Ad units for rewarded ads. */
-export const VideoIdList = createPlatformMapWithout(buildSettings.rewardedAdUnits);
+export const VideoIdList = mapPlatformsWithAppId(buildSettings.rewardedAdUnits);
 
-export const FullVideoIdList = createPlatformMapWithout(
+export const FullVideoIdList = mapPlatformsWithAppId(
   buildSettings.fullVideoAdUnit,
   EPlatform.BAIDU,
   EPlatform.QTT_GAME,
@@ -41,7 +41,7 @@ export const FullVideoIdList = createPlatformMapWithout(
   EPlatform.KWAI_MICRO,
 );
 
-export const InsterIdList = createPlatformMapWithout(
+export const InsterIdList = mapPlatformsWithAppId(
   buildSettings.interstitialAdUnit,
   EPlatform.BAIDU,
   EPlatform.XIAOMI_ANDROID,

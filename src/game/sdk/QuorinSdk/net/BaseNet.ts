@@ -1,5 +1,9 @@
 import { type HttpRequest, platform } from '#engine';
-import { getResponseBody, isBinaryType, type ResponseType } from '#game/framework/network/responseTypes';
+import {
+  getResponseBody,
+  isBinaryResponseType,
+  type ResponseType,
+} from '#game/framework/network/responseTypes';
 import type { RequestFields } from './sign';
 
 /** A response from the backend server. Code 0 means success. The meaning of other codes depends on the request. */
@@ -90,7 +94,7 @@ export class BaseNet {
     // page.
     if (!/^https?:/.test(request.url)) throw createErrorResponse(-1, '');
     const response = await platform
-      .http({ ...request, returnsBytes: isBinaryType(responseType) })
+      .http({ ...request, returnsBytes: isBinaryResponseType(responseType) })
       .catch(() => {
         throw createErrorResponse(-1, '网络异常，消息发送超时');
       });

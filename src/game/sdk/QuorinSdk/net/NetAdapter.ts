@@ -9,9 +9,9 @@ import { BaseUrl } from './BaseUrl';
  */
 export class NetAdapter {
   private _appName = '';
-  private _uuid = '';
+  private _playerUuid = '';
   private _version = '';
-  private _channel = '';
+  private _distributionChannel = '';
 
   readonly domain = BaseUrl.ServerDomain;
 
@@ -25,7 +25,7 @@ export class NetAdapter {
   }
 
   get uuid(): string {
-    return this._uuid;
+    return this._playerUuid;
   }
 
   get socket(): NetManager['socket'] {
@@ -37,7 +37,7 @@ export class NetAdapter {
   }
 
   setUuid(uuid: string): void {
-    this._uuid = uuid;
+    this._playerUuid = uuid;
   }
 
   setVersion(version: string): void {
@@ -45,15 +45,15 @@ export class NetAdapter {
   }
 
   setChannel(channel: string): void {
-    this._channel = channel;
+    this._distributionChannel = channel;
   }
 
   getUserData(): Promise<unknown> {
-    return this.request('archive/info', { app_name: this._appName, uuid: this._uuid }, 'POST');
+    return this.request('archive/info', { app_name: this._appName, uuid: this._playerUuid }, 'POST');
   }
 
   uploadData(data: unknown): Promise<unknown> {
-    return this.request('archive/save', { app_name: this._appName, uuid: this._uuid, data }, 'POST');
+    return this.request('archive/save', { app_name: this._appName, uuid: this._playerUuid, data }, 'POST');
   }
 
   createOrder(): Promise<unknown> {
@@ -74,7 +74,7 @@ export class NetAdapter {
   }
 
   getCheckOrder(): Promise<unknown> {
-    return this.request('vq-order/get-unconsumed', { ...this.appInfo, vq_uid: this._uuid }, 'POST');
+    return this.request('vq-order/get-unconsumed', { ...this.appInfo, vq_uid: this._playerUuid }, 'POST');
   }
 
   httpRequest(...request: Parameters<NetManager['httpRequest']>): Promise<unknown> | undefined {
@@ -82,7 +82,7 @@ export class NetAdapter {
   }
 
   private get appInfo(): Record<string, unknown> {
-    return { app_name: this._appName, channel: this._channel, version: this._version };
+    return { app_name: this._appName, channel: this._distributionChannel, version: this._version };
   }
 
   private request(path: string, data: Record<string, unknown>, method: 'GET' | 'POST'): Promise<unknown> {

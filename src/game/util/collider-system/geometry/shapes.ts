@@ -10,18 +10,18 @@ export interface Circle {
   readonly worldRadius: number;
 }
 
-const resultCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
+const reusedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
 
 /**
  * Returns the corners in clockwise order, starting at the lower left. The returned points are reused, so copy them to
  * keep them.
  */
 export function getRectCorners({ x, y, width, height }: Rect): Polygon {
-  resultCorners[0].setVal(x, y);
-  resultCorners[1].setVal(x, y + height);
-  resultCorners[2].setVal(x + width, y + height);
-  resultCorners[3].setVal(x + width, y);
-  return resultCorners;
+  reusedCorners[0].setVal(x, y);
+  reusedCorners[1].setVal(x, y + height);
+  reusedCorners[2].setVal(x + width, y + height);
+  reusedCorners[3].setVal(x + width, y);
+  return reusedCorners;
 }
 
 /** Whether a line segment crosses a side of the rectangle. This is false if the segment is completely inside. */
@@ -86,7 +86,7 @@ export function polygonPolygon(a: Polygon, b: Polygon): boolean {
 
 /** Whether two convex polygons overlap or touch. Applies the separating axis theorem to the given edges. */
 export const satPolygonPolygon = (a: Polygon, b: Polygon, edgesA: Polygon, edgesB: Polygon): boolean =>
-  !areSeparated(a, b, edgesA) && !areSeparated(a, b, edgesB);
+  !hasSeparatingEdge(a, b, edgesA) && !hasSeparatingEdge(a, b, edgesB);
 
 /** Projects the points onto an axis and returns the range that they cover. */
 export function getProjectionPolygon(points: Polygon, axis: Point): { min: number; max: number } {
@@ -95,7 +95,7 @@ export function getProjectionPolygon(points: Polygon, axis: Point): { min: numbe
 }
 
 /** Whether the polygons are separated along the normal of one of the edges. */
-function areSeparated(a: Polygon, b: Polygon, edges: Polygon): boolean {
+function hasSeparatingEdge(a: Polygon, b: Polygon, edges: Polygon): boolean {
   for (let i = 0; i < edges.length; i++) {
     const { x, y } = edges[i];
     let minA = Number.POSITIVE_INFINITY;

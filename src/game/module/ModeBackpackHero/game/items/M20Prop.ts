@@ -201,7 +201,7 @@ export class M20Prop extends OrganismBase {
 
   override onLoad(): void {
     super.onLoad();
-    this.findComponents();
+    this.setComponentFields();
   }
 
   /**
@@ -209,11 +209,11 @@ export class M20Prop extends OrganismBase {
    * backpack is hidden.
    */
   override init(): void {
-    this.findComponents();
+    this.setComponentFields();
     super.init();
   }
 
-  private findComponents(): void {
+  private setComponentFields(): void {
     this.img = this.node.getComByChild(Sprite, 'icon')!;
     this.mySkeleton = this.node.getComByChild(Skeleton, 'ske');
   }
@@ -378,7 +378,7 @@ export class M20Prop extends OrganismBase {
   private async loadSkeleton(path: string): Promise<void> {
     const { mySkeleton } = this;
     if (!mySkeleton) return;
-    await Manager.loader.loadSpineIntoSkeleton(path, mySkeleton, this.packView.node);
+    await Manager.loader.loadAndShowSkeleton(path, mySkeleton, this.packView.node);
     mySkeleton.setPause(false);
     if (this.animation) mySkeleton.setAnimation(0, this.animation, true);
   }

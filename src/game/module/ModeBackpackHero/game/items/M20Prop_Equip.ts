@@ -16,7 +16,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Property } from '#game/module/fight/util/Property';
 import { GameUtil } from '#game/util/GameUtil';
 import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus } from '../definitions';
-import { getVariantUnlockLevel } from '../getVariantUnlockLevel';
+import { getEquipmentVariantUnlockLevel } from '../getEquipmentVariantUnlockLevel';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { SavedItem } from '../RecordData';
 import { clearAuras, previewOrApplyAuras } from './auras';
@@ -27,7 +27,7 @@ import { type FightingStats, getAttributeText, getPropertyCfg, type SupportStats
 import { type SwallowData, swallow } from './swallow';
 
 /** Maximum squared distance between the centres of two items that react with each other, for example by merging. */
-const MAX_REACTION_DISTANCE_SQUARED = BlockSize ** 1.8;
+const MAX_ITEM_REACTION_DISTANCE_SQUARED = BlockSize ** 1.8;
 
 const EQUIPMENT_VARIANT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Upgrade effect and sound for each new merge level. */
@@ -68,7 +68,7 @@ export class M20Prop_Equip extends M20Prop {
 
   // ── Type and stats of the equipment
 
-  get isEquipment(): boolean {
+  get isMergeableEquipment(): boolean {
     return this.propType === PropType.MergeEquipment;
   }
 
@@ -144,7 +144,7 @@ export class M20Prop_Equip extends M20Prop {
     this.gemStones = [];
     void this.loadArt();
     this.resetGemStones();
-    if (!this.isEquipment) return;
+    if (!this.isMergeableEquipment) return;
     this.setProperty();
     this.curHp = this.maxAllHp;
     for (const buff of row.buff ?? []) this.addBuff(buff);
@@ -178,7 +178,7 @@ export class M20Prop_Equip extends M20Prop {
 
   /** Adds a glow to an offer whose merge level is above 1. */
   async showOfferGlow(): Promise<void> {
-    const glow = this.isEquipment ? GLOW_SKELETON_PATH_BY_LEVEL[this.mergeCfg.lv] : undefined;
+    const glow = this.isMergeableEquipment ? GLOW_SKELETON_PATH_BY_LEVEL[this.mergeCfg.lv] : undefined;
     if (!glow || this.promotelEffect) return;
     const glowNode = await this.packView.showSkeleton(
       glow,
@@ -193,7 +193,7 @@ export class M20Prop_Equip extends M20Prop {
   resetGemStones(): void {
     const row = this.node.getChildByName('gemStones')!;
     const { pointList, blockType, gemStones } = this;
-    row.setActive(this.isEquipment && gemStones.length > 0);
+    row.setActive(this.isMergeableEquipment && gemStones.length > 0);
     // The gem icons start at the lowest cell of the left column, because L-shaped items may have no cell in their
     // bottom left corner.
     const corner = pointList.reduce((first, cell) =>
@@ -211,16 +211,16 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   protected override onTap(): void {
-    if (this.isEquipment)
+    if (this.isMergeableEquipment)
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_EquipMergeInfo', MVC.openArgs().setParam(this));
   }
 
   // ── Merging and other reactions
 
   override checkReaction(item: M20Prop): Reaction | undefined {
-    if (!this.isEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
+    if (!this.isMergeableEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
     const d = this.node.position.distanceSquared(item.node.position);
-    if (d > MAX_REACTION_DISTANCE_SQUARED) return undefined;
+    if (d > MAX_ITEM_REACTION_DISTANCE_SQUARED) return undefined;
     if (item instanceof M20Prop_Equip) {
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
       return item.buffMgr?.get(BuffId.SharkAbility) ? { type: ReactionType.SWALLOW, item, d } : undefined;
@@ -347,7 +347,7 @@ export class M20Prop_Equip extends M20Prop {
 
   /** Whether the player may choose between the variants above merge level 3. */
   private get canChooseVariant(): boolean {
-    return this.equipCfg.lv >= getVariantUnlockLevel(this.roleCfg);
+    return this.equipCfg.lv >= getEquipmentVariantUnlockLevel(this.roleCfg);
   }
 
   private transformInto(row: Readonly<EquipMergeLvRow>): void {
@@ -444,14 +444,14 @@ export class M20Prop_Equip extends M20Prop {
   // ── Saving and restoring the equipment
 
   override get saveData(): SavedItem {
-    const { gemStones, blockType, buffMgr, skillMgr, property, extraProperty, isEquipment } = this;
+    const { gemStones, blockType, buffMgr, skillMgr, property, extraProperty, isMergeableEquipment } = this;
     return {
       ...super.saveData,
       gemStones: gemStones.map(({ gemData }) => ({ ...gemData })),
       blockType,
       buffList: (buffMgr?.bufflist ?? []).map(({ saveData }) => saveData),
       skillList: skillMgr?.skills.map(({ id }) => id) ?? [],
-      ...(isEquipment && {
+      ...(isMergeableEquipment && {
         property: { extra: { ...property!.extra } },
         extraProperty: { ...extraProperty },
       }),
@@ -459,7 +459,7 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   override readData(stored: SavedItem): void {
-    if (!this.isEquipment) return;
+    if (!this.isMergeableEquipment) return;
     const saved = stored as SavedEquipment;
     for (const { cfg, ...state } of saved.buffList ?? []) this.addBuffByData(cfg)?.setAttribute(state);
     const ownedSkillIds = this.skillMgr?.skillIDs ?? [];

@@ -35,7 +35,7 @@ const PLACEABLE_GEM_IDS = [GeGeJi, BackPack];
 
 const MAX_SACRIFICES_PER_GEM = 5;
 const EGG_HINT = '<outline color=black width=2>点击下蛋</outline>';
-const DISGUISE_EFFECT_PATH = 'bones/gem/buff_bs4_activation';
+const GEM_DISGUISE_EFFECT_PATH = 'bones/gem/buff_bs4_activation';
 
 /** State of a gem that changes during a run. It is saved with the run. */
 export interface GemData {
@@ -59,7 +59,7 @@ const getSocketReaction: ReactionRule = (gem, target) => (gem.canAffect(target) 
 const GEM_REACTION_RULES: Record<number, ReactionRule | undefined> = {
   [CopyEquip]: () => CopyEquip,
   [MinEquip]: (gem, target) => {
-    if (target.isEquipment && target.blockType <= 1) return '1格装备无法缩小';
+    if (target.isMergeableEquipment && target.blockType <= 1) return '1格装备无法缩小';
     return gem.canAffect(target) ? MinEquip : '只能缩小4级进阶装备';
   },
   [DestinyGem]: (gem, target) => (gem.canAffect(target) ? DestinyGem : '只能升级装备'),
@@ -143,13 +143,13 @@ export class M20Prop_Gemstone extends M20Prop {
 
   override checkReaction(item: M20Prop, isRelease = false): Reaction | undefined {
     if (item === this || !item.isUnlock || !this.isUnlock) return undefined;
-    const reaction = this.findGemEffectOn(item);
+    const reaction = this.findReactionTypeWith(item);
     if (typeof reaction === 'number') return { type: reaction, item, d: 0 };
     if (reaction && isRelease) void AlertManager.showNormalTips(reaction);
     return undefined;
   }
 
-  private findGemEffectOn(item: M20Prop): ReactionType | string | undefined {
+  private findReactionTypeWith(item: M20Prop): ReactionType | string | undefined {
     if (item instanceof M20Prop_Equip)
       return (GEM_REACTION_RULES[this.roleID] ?? getSocketReaction)(this, item);
     return this.roleID === CopyGem && item instanceof M20Prop_Gemstone ? CopyGem : undefined;
@@ -210,7 +210,7 @@ export class M20Prop_Gemstone extends M20Prop {
     this.gemData.SacrificeNum = MAX_SACRIFICES_PER_GEM;
     this.resetGemState();
     blockTouches();
-    void this.packView.showSkeleton(DISGUISE_EFFECT_PATH, { position: this.node.position }, {}, 1);
+    void this.packView.showSkeleton(GEM_DISGUISE_EFFECT_PATH, { position: this.node.position }, {}, 1);
     const blink = tween(this.img.node).to(0.3, { opacity: 255 }).to(0.5, { opacity: 100 });
     tween(this.img.node).stopLast().set({ opacity: 0 }).delay(0.5).append(blink).repeatForever().start();
   }

@@ -53,7 +53,7 @@ const AURAS_UNLOCKED_BY_CARDS = [
 ];
 
 /** Auras that a ring gives to neighbouring weapons. Each aura requires that the ring has the buff in `buff`. */
-const RING_AURAS = [
+const AURAS_FROM_RINGS = [
   {
     buff: BuffId.RingCritRate,
     sourceAttribute: Attribute.bagGridCritRate,
@@ -109,7 +109,7 @@ export function previewOrApplyAuras(
   }
 
   const maxStackCount = 1 + (giver.buffMgr?.get(BuffId.StackingRingAuras) ? EXTRA_AURA_STACKS : 0);
-  for (const { buff, sourceAttribute, attribute, type, desc } of RING_AURAS) {
+  for (const { buff, sourceAttribute, attribute, type, desc } of AURAS_FROM_RINGS) {
     const auraBuff = giver.buffMgr?.get(buff);
     if (!auraBuff) continue;
     addTargets(

@@ -13,11 +13,11 @@ export type MergeRow = Readonly<EquipMergeLvRow>;
 /** Lowest ID of a grid piece, both in `RoleUnlock` and in `EquipMergeLv`. Grid pieces enlarge the backpack. */
 const FIRST_GRID_PIECE_ID = 20000;
 
-export const isGridPiece = ({ equipId }: MergeRow): boolean => equipId >= FIRST_GRID_PIECE_ID;
+export const addsGridCells = ({ equipId }: MergeRow): boolean => equipId >= FIRST_GRID_PIECE_ID;
 export const getShapeId = ({ equipId }: MergeRow): number => Cfg.RoleUnlock.get(equipId)?.grid ?? 1;
 /** Returns the number of cells that a grid piece adds, but at most 3. Returns 0 for other items. */
-export const getGridPieceSize = (row: MergeRow): number =>
-  isGridPiece(row) ? Math.min(3, BlockPos[getShapeId(row)].length) : 0;
+export const getAddedCellCount = (row: MergeRow): number =>
+  addsGridCells(row) ? Math.min(3, BlockPos[getShapeId(row)].length) : 0;
 
 /**
  * Collects random offers while they are being picked. Also provides the state of the run that influences the selection.
@@ -29,7 +29,7 @@ export class OfferPicker {
   readonly wave: number;
   readonly packView: M20_Fight_PackView;
   /** Equipment that the player has chosen in the lobby. */
-  readonly equippedIds: readonly number[];
+  readonly equipmentIdsInUse: readonly number[];
   /** Equipment in the backpack. */
   readonly placedEquipment: readonly M20Prop[];
   /** Shapes of grid pieces that still fit on the ground around the backpack. */
@@ -44,7 +44,7 @@ export class OfferPicker {
     this.wave = game.batchNum;
     this.packView = game.packView!;
     this.placeableGridPieceShapes = this.packView.checkCanGetBlockType;
-    this.equippedIds = game.mode.userEquipPack.equipmentInUse.map(({ id }) => Number(id));
+    this.equipmentIdsInUse = game.mode.userEquipPack.equipmentInUse.map(({ id }) => Number(id));
     this.placedEquipment = this.packView.propList.arr.filter(
       ({ propType }) => propType === PropType.MergeEquipment,
     );
@@ -60,8 +60,8 @@ export class OfferPicker {
     return (this.isAd ? adGem : norGem)!;
   }
 
-  pickRandomEquippedId(): number | undefined {
-    return GameUtil.randomArr(this.equippedIds);
+  pickRandomEquipmentId(): number | undefined {
+    return GameUtil.randomArr(this.equipmentIdsInUse);
   }
 
   findMergeRow(equipId: number | undefined, lv: number): MergeRow | undefined {

@@ -3,18 +3,18 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD } from '../definitions';
-import { getGridPieceSize, getShapeId, isGridPiece, type MergeRow, type OfferPicker } from './OfferPicker';
+import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, type OfferPicker } from './OfferPicker';
 
-const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
+const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !addsGridCells(row);
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
-function offerIdenticalEquipment(selection: OfferPicker): void {
+function maybeOfferIdenticalEquipment(selection: OfferPicker): void {
   const { level, wave, offers, placedEquipment } = selection;
   const rows = Manager.vo.switchVo.Lv1EquipAppear;
   const rule = rows.find(([rowLevel, from, before]) => rowLevel === level && from <= wave && wave < before);
   if (!rule || !GameUtil.weight(rule[3])) return;
   const equipId = GameUtil.weight(rule[4])
-    ? selection.pickRandomEquippedId()
+    ? selection.pickRandomEquipmentId()
     : GameUtil.randomArr(placedEquipment)?.roleCfg.id;
   const row = selection.findMergeRow(equipId, 1);
   for (let left = GameUtil.random(2, 4); row && left > 0; left--) {
@@ -27,33 +27,35 @@ function offerIdenticalEquipment(selection: OfferPicker): void {
  * Sometimes offers equipment of merge level 3, which requires a rewarded ad. Equipment with advanced variants is
  * preferred.
  */
-function offerLevel3Equipment(selection: OfferPicker): void {
-  const { isAd, wave, game, placedEquipment, equippedIds } = selection;
+function maybeOfferLevel3Equipment(selection: OfferPicker): void {
+  const { isAd, wave, game, placedEquipment, equipmentIdsInUse } = selection;
   const [isOn, from, , chance, advancedChance] = Manager.vo.switchVo.Lv3EquipAppear;
   if (isAd || !isOn || wave < from || game.rVo.Lv3EquipAppear <= 0 || !GameUtil.weight(chance)) return;
-  const advancedId = GameUtil.randomArr(equippedIds.filter((id) => game.mode.canMergeEquip.includes(id)));
+  const advancedId = GameUtil.randomArr(
+    equipmentIdsInUse.filter((id) => game.mode.canMergeEquip.includes(id)),
+  );
   const ownedItem = GameUtil.randomArr(placedEquipment.filter(({ mergeCfg }) => mergeCfg.lv === 3));
   const row =
     advancedId !== undefined && GameUtil.weight(advancedChance)
       ? selection.findMergeRow(advancedId, 3)
-      : (ownedItem?.mergeCfg ?? selection.findMergeRow(selection.pickRandomEquippedId(), 3));
-  selection.replace(row, (offer) => !isGridPiece(offer));
+      : (ownedItem?.mergeCfg ?? selection.findMergeRow(selection.pickRandomEquipmentId(), 3));
+  selection.replace(row, (offer) => !addsGridCells(offer));
 }
 
 /** If there is a large grid piece among the offers, sometimes also offers equipment of the same shape. */
-function offerEquipmentMatchingGridPiece(selection: OfferPicker): void {
-  const { offers, equippedIds } = selection;
+function maybeOfferEquipmentMatchingGridPiece(selection: OfferPicker): void {
+  const { offers, equipmentIdsInUse } = selection;
   const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
-  const largePieceIndex = offers.findIndex((row) => getGridPieceSize(row) === 3);
+  const largePieceIndex = offers.findIndex((row) => getAddedCellCount(row) === 3);
   if (largePieceIndex < 0 || offers.length < 2 || !GameUtil.weight(chance)) return;
   const id = Cfg.RoleUnlock.find({ type: RoleType.Equipment, grid: getShapeId(offers[largePieceIndex]) })?.id;
-  if (id === undefined || !equippedIds.includes(id)) return;
+  if (id === undefined || !equipmentIdsInUse.includes(id)) return;
   const index = GameUtil.randomArr([0, 1, 2].filter((i) => i !== largePieceIndex && i < offers.length))!;
   offers[index] = selection.findMergeRow(id, GameUtil.weight(betterChance) ? 2 : 1) ?? offers[index];
 }
 
 /** Sometimes adds a gem. Does nothing if `gemAppearSwitch` already allows gems among the normal offers. */
-function offerGem(selection: OfferPicker): void {
+function maybeOfferGem(selection: OfferPicker): void {
   const { level, wave, offers, gemPool } = selection;
   const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
   const rule =
@@ -80,24 +82,24 @@ function ensureHighLevelOffer(selection: OfferPicker): void {
     GameUtil.randomArr(selection.packView.allList.filter(({ mergeCfg }) => mergeCfg.lv === lv))?.mergeCfg;
   const lv = GameUtil.weightFloat(level2Weight / (level2Weight + level3Weight)) ? 2 : 3;
   selection.replace(
-    pickOwnedItem(2) ?? pickOwnedItem(3) ?? selection.findMergeRow(selection.pickRandomEquippedId(), lv),
+    pickOwnedItem(2) ?? pickOwnedItem(3) ?? selection.findMergeRow(selection.pickRandomEquipmentId(), lv),
     isReplaceableOffer,
   );
 }
 
 /** Usually adds a grid piece of two or more cells to the offers after a rewarded ad. */
-function offerGridPiece(selection: OfferPicker): void {
+function maybeOfferGridPiece(selection: OfferPicker): void {
   const { isAd, excludesGridPieces, offers, placeableGridPieceShapes } = selection;
   const [, chance] = Manager.vo.switchVo.adRefreshEquip;
   if (
     !isAd ||
     excludesGridPieces ||
-    offers.some((row) => getGridPieceSize(row) > 1) ||
+    offers.some((row) => getAddedCellCount(row) > 1) ||
     !GameUtil.weightFloat(chance)
   )
     return;
   const pieces = Cfg.EquipMergeLv.getArray().filter(
-    (row) => getGridPieceSize(row) > 1 && placeableGridPieceShapes.includes(getShapeId(row)),
+    (row) => getAddedCellCount(row) > 1 && placeableGridPieceShapes.includes(getShapeId(row)),
   );
   selection.replace(GameUtil.randomArr(pieces), isReplaceableOffer);
 }
@@ -107,12 +109,12 @@ function offerGridPiece(selection: OfferPicker): void {
  * The weapon has to fit into the backpack, and must not require a rewarded ad.
  */
 function ensureWeaponOffer(selection: OfferPicker): void {
-  const { offers, placedEquipment, equippedIds } = selection;
+  const { offers, placedEquipment, equipmentIdsInUse } = selection;
   const isWeapon = ({ equipId }: MergeRow) => equipWeapon.includes(equipId);
   const isUseful = (row: MergeRow) =>
     isWeapon(row) && row.lv < MIN_MERGE_LEVEL_REQUIRING_AD && selection.fitsInEmptyPack(row);
   if (placedEquipment.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isUseful)) return;
-  const weapons = equippedIds.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
+  const weapons = equipmentIdsInUse.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
   selection.replace(
     GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1),
     isReplaceableOffer,
@@ -121,11 +123,11 @@ function ensureWeaponOffer(selection: OfferPicker): void {
 
 /** All rules, in the order they are applied. */
 export const offerRules: readonly ((selection: OfferPicker) => void)[] = [
-  offerIdenticalEquipment,
-  offerLevel3Equipment,
-  offerEquipmentMatchingGridPiece,
-  offerGem,
+  maybeOfferIdenticalEquipment,
+  maybeOfferLevel3Equipment,
+  maybeOfferEquipmentMatchingGridPiece,
+  maybeOfferGem,
   ensureHighLevelOffer,
-  offerGridPiece,
+  maybeOfferGridPiece,
   ensureWeaponOffer,
 ];

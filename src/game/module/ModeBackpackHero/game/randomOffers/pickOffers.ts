@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../BackpackWorld';
 import { PassType } from '../definitions';
-import { getGridPieceSize, getShapeId, isGridPiece, type MergeRow, OfferPicker } from './OfferPicker';
+import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, OfferPicker } from './OfferPicker';
 import { offerRules } from './offerRules';
 
 /** An item that may be offered, and its weight in the random selection. */
@@ -30,7 +30,7 @@ const ALL_OTHER_LEVELS = 999;
  * Finds the row of a `switchVo` setting for the given level and wave. Each row starts with [level, start, end], and
  * applies to the waves after `start`, up to and including `end`.
  */
-const findSettingForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
+const findRowForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
   rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
@@ -39,14 +39,14 @@ function getOfferCandidates(
   adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void,
 ): OfferCandidate[] {
   const { switchVo } = Manager.vo;
-  const { game, level, wave, equippedIds, placeableGridPieceShapes, packView } = selection;
+  const { game, level, wave, equipmentIdsInUse, placeableGridPieceShapes, packView } = selection;
   const heroBuffs = game.mainRole?.buffMgr;
   const gridPieceBonus = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
   const [maxFreeCells, fullBonus] = switchVo.gridWeight;
   const largeBonus = packView.hasSpace <= maxFreeCells ? fullBonus : 0;
-  const gridPieceRow = findSettingForWave(switchVo.grid12Appear, level, wave);
+  const gridPieceRow = findRowForWave(switchVo.grid12Appear, level, wave);
   const gems = switchVo.gemAppearWeight;
-  const gemRow = findSettingForWave(
+  const gemRow = findRowForWave(
     gems,
     gems.some(([rowLevel]) => rowLevel === level) ? level : ALL_OTHER_LEVELS,
     wave,
@@ -59,15 +59,15 @@ function getOfferCandidates(
     const row = Cfg.EquipMergeLv.get(id)!;
     const { type, rarity } = Cfg.RoleUnlock.get(row.equipId)!;
     const isExcluded =
-      (type === RoleType.Equipment && !equippedIds.includes(row.equipId)) ||
+      (type === RoleType.Equipment && !equipmentIdsInUse.includes(row.equipId)) ||
       (type === RoleType.Gem && (!switchVo.gemAppearSwitch || !selection.canOfferGem(row, rarity))) ||
-      (isGridPiece(row) &&
+      (addsGridCells(row) &&
         (selection.excludesGridPieces || !placeableGridPieceShapes.includes(getShapeId(row)))) ||
       (game.passType === PassType.ChallengeCoin && ITEM_IDS_USELESS_IN_COIN_CHALLENGE.includes(row.equipId));
     if (isExcluded) return [];
     const candidate = { id, w: weights[i] + gridPieceBonus };
-    if (isGridPiece(row)) {
-      const size = getGridPieceSize(row);
+    if (addsGridCells(row)) {
+      const size = getAddedCellCount(row);
       candidate.w += (gridPieceRow?.[2 + size] ?? 0) + (size === 3 ? largeBonus : 0);
     }
     if (row.lv === 2) candidate.w += levelTwoBonus;
@@ -97,8 +97,8 @@ export function pickOffers(
   selection.offers = picked.map(({ id }) => Cfg.EquipMergeLv.get(id)!);
   for (const applyRule of offerRules) applyRule(selection);
   const fight = Notifier.call(CallID.Fight_GetCutGameData);
-  for (const row of selection.offers.filter(isGridPiece)) {
-    Notifier.send(ListenID.Event_SendEvent, 'gridAppearCount', { Type: getGridPieceSize(row), ...fight });
+  for (const row of selection.offers.filter(addsGridCells)) {
+    Notifier.send(ListenID.Event_SendEvent, 'gridAppearCount', { Type: getAddedCellCount(row), ...fight });
   }
   return selection.offers;
 }

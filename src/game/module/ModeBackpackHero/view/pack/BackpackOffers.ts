@@ -27,9 +27,9 @@ const THREE_CELL_SHAPE_IDS = [31, 32, 33, 34, 35, 36];
 const OFFERS_BEFORE_GRID_PIECE_HINT = 5;
 
 /** Hero buffs that make items of merge level 2 more likely. */
-const MORE_LEVEL_TWO_ITEMS_BUFF_IDS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
+const BUFFS_FOR_MORE_LEVEL_TWO_ITEMS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
 /** Additional weight of weapons in the first offers. */
-const FIRST_OFFERS_WEAPON_WEIGHT_BONUS = 20;
+const EXTRA_WEAPON_WEIGHT_IN_FIRST_OFFERS = 20;
 
 /** Reasons why new offers are shown. Their numbers are sent to the analytics. */
 enum OfferReason {
@@ -44,7 +44,7 @@ export class BackpackOffers {
   /** How many times offers have been shown since the view was opened, not counting refreshes for rewarded ads. */
   private count = 0;
   /** How many times in a row the offers contained no grid piece. */
-  private offerRoundsWithoutGridPiece = 0;
+  private refreshCountSinceGridPiece = 0;
   private lastRequestId = 0;
   /** Whether new items are still loading or appearing. */
   isRefreshing = false;
@@ -68,9 +68,9 @@ export class BackpackOffers {
     if (reason === 'Show' && heroBuffs?.get(BuffId.ExtraLaterItem))
       rows.push(...game.mode.fightPropWidth().slice(0, 1));
     this.count++;
-    this.offerRoundsWithoutGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
+    this.refreshCountSinceGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
       ? 0
-      : this.offerRoundsWithoutGridPiece + 1;
+      : this.refreshCountSinceGridPiece + 1;
     if (reason !== 'Reset') this.report(OfferReason.PackOpened);
     await this.show(rows);
   }
@@ -78,9 +78,10 @@ export class BackpackOffers {
   private adjustOfferWeight(candidate: OfferCandidate, row: Readonly<EquipMergeLvRow>): void {
     const heroBuffs = this.view.game.mainRole?.buffMgr;
     if (this.count === 0 && row.lv === 1 && equipWeapon.includes(row.equipId))
-      candidate.w += FIRST_OFFERS_WEAPON_WEIGHT_BONUS;
+      candidate.w += EXTRA_WEAPON_WEIGHT_IN_FIRST_OFFERS;
     if (row.lv !== 2) return;
-    for (const id of MORE_LEVEL_TWO_ITEMS_BUFF_IDS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
+    for (const id of BUFFS_FOR_MORE_LEVEL_TWO_ITEMS)
+      candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
   }
 
   /**
@@ -142,7 +143,7 @@ export class BackpackOffers {
     }
     void this.resetSpareProp('Reset');
     this.view.tutorial.onOffersRefreshed();
-    if (this.offerRoundsWithoutGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.canOfferGridPieceForAd)
+    if (this.refreshCountSinceGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.canOfferGridPieceForAd)
       this.showAdRefreshHint();
   }
 
@@ -150,7 +151,7 @@ export class BackpackOffers {
   refreshAfterAd(): void {
     const { game } = this.view;
     game.rVo.adRefreshEquip--;
-    this.offerRoundsWithoutGridPiece = 0;
+    this.refreshCountSinceGridPiece = 0;
     this.report(OfferReason.Video);
     void this.show(game.mode.fightPropWidth(true));
   }
@@ -199,7 +200,7 @@ export class BackpackOffers {
   }
 
   private showAdRefreshHint(): void {
-    this.offerRoundsWithoutGridPiece = 0;
+    this.refreshCountSinceGridPiece = 0;
     const tips = this.view.AllButton[0].getChildByName('tips')!;
     tween(tips).stopLast().to(0.1, { scale: 1 }).delay(5).to(0.1, { scale: 0 }).start();
   }

@@ -20,7 +20,7 @@ export class ItemDrag {
   /** Cells below the item, in the same order as the item's own cells. */
   private coveredCells: M20_PackBlockItem[] = [];
   private previouslyCoveredCells: M20_PackBlockItem[] = [];
-  private reaction: Reaction | undefined;
+  private reactionOnDrop: Reaction | undefined;
   private previousDropTarget: M20Prop | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
@@ -58,7 +58,7 @@ export class ItemDrag {
   private updateHoverPreview(item: M20Prop, points: readonly Point[]): void {
     const { view } = this;
     this.updateDropTarget(item, points, false);
-    const target = this.reaction?.item;
+    const target = this.reactionOnDrop?.item;
     if (
       target === this.previousDropTarget &&
       containSameCells(this.coveredCells, this.previouslyCoveredCells)
@@ -72,7 +72,7 @@ export class ItemDrag {
     grid.resetState(grid.packCells, coveredCells, isPlaceable);
     const occupied = coveredCells.filter(({ equipmentID }) => !target && equipmentID !== undefined);
     grid.resetState(occupied, occupied, false);
-    view.statsPreview.show(item, coveredCells, isPlaceable, this.reaction);
+    view.statsPreview.show(item, coveredCells, isPlaceable, this.reactionOnDrop);
   }
 
   private release(item: M20Prop, points: readonly Point[]): void {
@@ -93,12 +93,12 @@ export class ItemDrag {
   }
 
   private placeItem(item: M20Prop, coveredCells: readonly M20_PackBlockItem[]): void {
-    const { view, reaction } = this;
+    const { view, reactionOnDrop } = this;
     if (!item.isUnlock) {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(item));
       view.setInSpareBox(item);
-    } else if (reaction) {
-      item.setReaction(reaction);
+    } else if (reactionOnDrop) {
+      item.setReaction(reactionOnDrop);
     } else if (view.storageSlot.isItemNear(item)) {
       view.storageSlot.setInStore(item);
     } else if (this.canPlace(item, coveredCells)) {
@@ -113,7 +113,7 @@ export class ItemDrag {
   }
 
   private canPlace(item: M20Prop, coveredCells: readonly M20_PackBlockItem[]): boolean {
-    if (this.reaction) return true;
+    if (this.reactionOnDrop) return true;
     const isFree = item.displacesItems || coveredCells.every(({ equipmentID }) => equipmentID === undefined);
     return isFree && coveredCells.length === item.pointList.length;
   }
@@ -125,7 +125,7 @@ export class ItemDrag {
       const [cell] = view.grid.checkMap(point);
       if (cell && !coveredCells.includes(cell)) coveredCells.push(cell);
     }
-    this.reaction = this.getReaction(coveredCells, item, isRelease);
+    this.reactionOnDrop = this.getReaction(coveredCells, item, isRelease);
   }
 
   /**

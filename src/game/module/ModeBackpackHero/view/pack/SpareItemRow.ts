@@ -10,7 +10,7 @@ const MAX_SPARE_ITEM_HEIGHT = 168;
 /** Horizontal distance between two items, in px. */
 const SPARE_ITEM_GAP = 34;
 /** Maximum total width of the items, in px. */
-const MAX_SPARE_ROW_WIDTH = 690;
+const MAX_SPARE_ITEM_ROW_WIDTH = 690;
 /** Maximum tilt of an item to either side. */
 const MAX_SPARE_ITEM_TILT_DEGREES = 10;
 
@@ -51,7 +51,7 @@ export class SpareItemRow {
     const scales = items.map(({ blockSize }) => Math.min(1, MAX_SPARE_ITEM_HEIGHT / blockSize.height));
     const widths = items.map(({ blockSize }, i) => blockSize.width * scales[i]);
     const totalWidth = widths.reduce((sum, width) => sum + width, 0) + SPARE_ITEM_GAP * (items.length - 1);
-    const fitScale = Math.min(1, MAX_SPARE_ROW_WIDTH / totalWidth) / view.table.scale;
+    const fitScale = Math.min(1, MAX_SPARE_ITEM_ROW_WIDTH / totalWidth) / view.table.scale;
     let left = (-totalWidth / 2) * fitScale;
     items.forEach((item, i) => {
       const x = left + (widths[i] / 2) * fitScale;

@@ -56,7 +56,7 @@ export class StatsPreview {
     this.stopAnimations();
     this.checkFigure(item, cells, isPlaceable, reaction);
     this.onCheckPoitSwitch(item, cells);
-    this.showReactionResult(reaction);
+    this.previewReaction(reaction);
   }
 
   /**
@@ -86,7 +86,7 @@ export class StatsPreview {
   hide(): void {
     this.stopAnimations();
     this.showArrowsAbove([]);
-    this.showReactionResult(undefined);
+    this.previewReaction(undefined);
     this.resetFigure();
   }
 
@@ -190,7 +190,7 @@ export class StatsPreview {
   }
 
   /** Shows the result of the reaction above the target, before the item is dropped. */
-  private showReactionResult(reaction: Reaction | undefined): void {
+  private previewReaction(reaction: Reaction | undefined): void {
     const { forecast } = this.view;
     forecast.setActive(!!reaction);
     if (!reaction) return;

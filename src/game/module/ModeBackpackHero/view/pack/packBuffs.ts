@@ -18,7 +18,7 @@ export function chooseBackpackAreaId({ game }: M20_Fight_PackView): number {
 }
 
 /** Returns the backpack's shape at the start of a run, as a key of `BlockPos`. */
-export function chooseStartingPackShape({ game }: M20_Fight_PackView): number {
+export function chooseStartingBackpackShapeId({ game }: M20_Fight_PackView): number {
   const heroBuffs = game.mainRole?.buffMgr;
   if (heroBuffs?.get(BuffId.DiamondBackpack)?.isWeight) return BuffId.DiamondBackpack;
   if (!heroBuffs?.get(BuffId.LargeBackpack)) return BlockType.Start;

@@ -7,14 +7,14 @@ import type { SavedItem, SavedPack } from '../../game/RecordData';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** Removes entries without a valid position, so that the remaining ones can still be restored. */
-const removeBrokenEntries = <T extends { pos: Point }>(entries: T[]): T[] =>
+const removeEntriesWithoutPosition = <T extends { pos: Point }>(entries: T[]): T[] =>
   entries.filter((entry) => isJsonObject(entry?.pos));
 
 /** Restores the cells and items of a saved backpack. Items that no longer exist in the tables are left out. */
 export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): Promise<void> {
   const { grid } = view;
   grid.offset.set(saved.OffsetBolck);
-  for (const { pos } of removeBrokenEntries(saved.Block2))
+  for (const { pos } of removeEntriesWithoutPosition(saved.Block2))
     grid.addPackCell({ x: pos.x / BlockSize, y: pos.y / BlockSize });
 
   const createItem = async (entry: SavedItem): Promise<M20Prop | undefined> => {
@@ -25,7 +25,7 @@ export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): P
   };
   const createItems = async (entries: SavedItem[]) => {
     const createdItems = await Promise.all(
-      removeBrokenEntries(entries).map(async (entry) => [await createItem(entry), entry] as const),
+      removeEntriesWithoutPosition(entries).map(async (entry) => [await createItem(entry), entry] as const),
     );
     return createdItems.filter((pair): pair is readonly [M20Prop, SavedItem] => pair[0] !== undefined);
   };

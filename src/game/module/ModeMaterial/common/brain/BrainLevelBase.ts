@@ -208,7 +208,7 @@ export class BrainLevelBase extends Component {
   async downloadAudio(assetPath: string): Promise<AudioClip> {
     const [path] = assetPath.replace(domain, '').split('.mp3');
     const clip = await loadLevelAsset(this.getDomain(), path, '.mp3', AudioClip);
-    this.sounds.addDownloadedClip(clip);
+    this.sounds.rememberDownloadedClip(clip);
     return clip;
   }
 

@@ -53,11 +53,11 @@ export class LevelArtLoader {
     const skeleton = node.getComponent(Skeleton);
     const mask = node.getComponent(Mask);
     if (sprite?.enabled && !sprite.spriteFrame)
-      void this.loadAsset(sprite, getFileName(name), createSpriteLoader(sprite, name));
+      void this.loadAsset(sprite, getFileName(name), createSpriteImageLoader(sprite, name));
     else if (skeleton?.enabled && !skeleton.skeletonData)
       void this.loadAsset(skeleton, name.name, createSkeletonLoader(skeleton, name));
     else if (mask?.enabled && mask.type === MaskType.IMAGE && !mask.spriteFrame)
-      void this.loadAsset(mask, getFileName(name), createMaskLoader(mask, name));
+      void this.loadAsset(mask, getFileName(name), createMaskImageLoader(mask, name));
   }
 
   private async loadAsset(
@@ -90,24 +90,24 @@ async function loadSpriteFrame(level: BrainLevelBase, name: AssetName): Promise<
     .catch(() => level.downloadSpriteFrame(assetPath, '.jpg'));
   const [left, right, top, bottom] = parseImageBorders(name);
   if (left === undefined && right === undefined && top === undefined && bottom === undefined) return frame;
-  const { texture, rect, size, trimmedArea, border: frameBorder } = frame;
+  const { texture, rect, size, areaAfterTrimming, border: frameBorder } = frame;
   const border = {
     left: left ?? frameBorder.left,
     right: right ?? frameBorder.right,
     top: top ?? frameBorder.top,
     bottom: bottom ?? frameBorder.bottom,
   };
-  return new SpriteFrame(texture, rect, { size, trimmedArea, border });
+  return new SpriteFrame(texture, rect, { size, areaAfterTrimming, border });
 }
 
-const createSpriteLoader = (sprite: Sprite, name: AssetName) => async (level: BrainLevelBase) => {
+const createSpriteImageLoader = (sprite: Sprite, name: AssetName) => async (level: BrainLevelBase) => {
   const frame = await loadSpriteFrame(level, name);
   return () => {
     sprite.spriteFrame = frame;
   };
 };
 
-const createMaskLoader = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) => {
+const createMaskImageLoader = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) => {
   const frame = await loadSpriteFrame(level, name);
   return () => {
     mask.spriteFrame = frame;

@@ -36,7 +36,7 @@ export class LevelSounds {
     return request.id;
   }
 
-  addDownloadedClip(clip: AudioClip): void {
+  rememberDownloadedClip(clip: AudioClip): void {
     if (domain) this.currentAudio.push(clip);
   }
 

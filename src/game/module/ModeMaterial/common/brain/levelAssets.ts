@@ -44,7 +44,7 @@ export async function loadLevelSkeleton(rootUrl: string, assetPath: string): Pro
     frame.path = name;
     return frame;
   };
-  skeleton.markLoaded(await Promise.all(names.map(load)));
+  skeleton.finishLoading(await Promise.all(names.map(load)));
   return skeleton;
 }
 

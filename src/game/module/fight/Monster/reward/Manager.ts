@@ -35,7 +35,7 @@ interface VisitSchedule {
 }
 
 /** Types above this number are placeholders for a random type. */
-const MAX_REAL_VISITOR_TYPE = 900;
+const LAST_NON_RANDOM_VISITOR_TYPE = 900;
 /** Distance from the hero at which a visitor appears. */
 const VISITOR_SPAWN_DISTANCE = 1500;
 
@@ -46,7 +46,7 @@ export class Manager {
     [ScheduleType.Fix]: { time: 0, list: [] },
   };
   /** The latest visit. The next visitor of the `Order` schedule waits until this visitor has left. */
-  private latestScheduledVisit: ScheduledVisit | null = null;
+  private latestNpcVisit: ScheduledVisit | null = null;
 
   constructor(readonly bronMgr: BronMonsterManger) {}
 
@@ -65,7 +65,7 @@ export class Manager {
   createEventList(): void {
     for (const [plannedType, seconds] of readVisitorSchedule(this.bronMgr.level)) {
       const type =
-        plannedType > MAX_REAL_VISITOR_TYPE
+        plannedType > LAST_NON_RANDOM_VISITOR_TYPE
           ? GameUtil.randomArr(RandomBuild[plannedType] ?? [])
           : plannedType;
       if (type === undefined) continue;
@@ -77,9 +77,9 @@ export class Manager {
   }
 
   onUpdate(dt: number): void {
-    const { latestScheduledVisit, orderEvent } = this;
-    if (latestScheduledVisit) {
-      if (!latestScheduledVisit.target?.isActive) this.latestScheduledVisit = null;
+    const { latestNpcVisit, orderEvent } = this;
+    if (latestNpcVisit) {
+      if (!latestNpcVisit.target?.isActive) this.latestNpcVisit = null;
     } else if (orderEvent.list.length > 0) {
       this.updateVisitSchedule(orderEvent, dt);
     }
@@ -103,7 +103,7 @@ export class Manager {
       node.setPosition(x, y);
       visit.target = initAndRegisterEntity(visitor);
       visitor.set(visit.type);
-      this.latestScheduledVisit = visit;
+      this.latestNpcVisit = visit;
       const track = TrackMsg[visit.type];
       if (track) Notifier.send(ListenID.Fight_SetTrack, { node, trackType: track.type, icon: track.icon });
       return visitor;

@@ -31,7 +31,7 @@ export class Buff_OnSpawnHurt extends BuffItem {
 export class Buff_AtkFocus extends Buff_OnSpawnHurt {
   oldVictim: number | undefined;
   /** Targets whose death events the buff listens to. */
-  private readonly watchedVictims = new Set<OrganismBase>();
+  private readonly victimsWithDeathListener = new Set<OrganismBase>();
 
   override onLoad(): void {
     this.setLayer(0);
@@ -39,13 +39,14 @@ export class Buff_AtkFocus extends Buff_OnSpawnHurt {
   }
 
   override unload(): void {
-    for (const { node } of this.watchedVictims) node.off(ListenID.Fight_Dead, this.onVictimDeath, this);
-    this.watchedVictims.clear();
+    for (const { node } of this.victimsWithDeathListener)
+      node.off(ListenID.Fight_Dead, this.onVictimDeath, this);
+    this.victimsWithDeathListener.clear();
     super.unload();
   }
 
   override onSpawnHurt(_hurt: Hurt.Data, target: OrganismBase): void {
-    this.watchedVictims.add(target);
+    this.victimsWithDeathListener.add(target);
     target.node.once(ListenID.Fight_Dead, this.onVictimDeath, this);
     if (this.oldVictim === undefined || this.oldVictim === target.ID) this.addLayer();
     else this.setLayer(0);

@@ -119,7 +119,7 @@ export class Buff_HPLink extends BuffItem {
 }
 
 /** The spawner's status while a wave is being fought. */
-const BATTLE_ROUND_STATUS = 1;
+const ROUND_STATUS_BATTLE = 1;
 
 /** Like `Buff_HPLink`, but uses up a stack each time. Each new wave adds a stack. */
 @component('Buff_HPLinkOnce')
@@ -137,7 +137,7 @@ export class Buff_HPLinkOnce extends Buff_HPLink {
 
   private onRoundStateChange(): void {
     const spawner = this.game?.bronMonsterMgr as { cutStatus?: number } | null | undefined;
-    if (spawner?.cutStatus === BATTLE_ROUND_STATUS) this.addLayer();
+    if (spawner?.cutStatus === ROUND_STATUS_BATTLE) this.addLayer();
   }
 }
 

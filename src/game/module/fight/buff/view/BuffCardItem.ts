@@ -139,7 +139,7 @@ export class BuffCardItem extends Component {
     this.show(rarityStyle.tagImg, this.tag);
     this.show(icon, this.icon);
     this.skillname.node.color = rarityStyle.color;
-    this.setChildActive('isExclusive', isExclusiveWeaponSkill(skillId?.[0]));
+    this.setChildActive('isExclusive', isSkillOfExclusiveWeapon(skillId?.[0]));
     this.setChildActive('isNew', attr.includes(GameatrDefine.addSkill));
     this.setChildActive('glints', !!rarityStyle.glowColor);
     this.setChildActive('aura', rarity > GameSeting.RarityType.C);
@@ -158,6 +158,6 @@ export class BuffCardItem extends Component {
 /**
  * Whether the skill belongs to a weapon that only one hero can carry. Only such weapons have a skeleton in the table.
  */
-const isExclusiveWeaponSkill = (skill: number | undefined): boolean =>
+const isSkillOfExclusiveWeapon = (skill: number | undefined): boolean =>
   skill !== undefined &&
   Cfg.EquipMergeLv.findBy((row) => !!row.spine && !!row.skill?.includes(skill)) !== undefined;

@@ -19,7 +19,7 @@ import { flyIconToHero } from './cardFlight';
 import { highlightPickedCard, highlightRareCards } from './cardLights';
 
 /** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick a card. */
-const CARD_CLICK_DELAY_SECONDS = 0.3;
+const SECONDS_UNTIL_CARDS_ARE_CLICKABLE = 0.3;
 
 /**
  * Offers buff cards that the current mode has picked, until the player has taken enough of them. Modes extend this
@@ -210,7 +210,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
           this.selectItem(row.id);
           if (item.isValid) tween(node).spring().start();
         }),
-      CARD_CLICK_DELAY_SECONDS,
+      SECONDS_UNTIL_CARDS_ARE_CLICKABLE,
     );
     return item;
   }

@@ -8,14 +8,14 @@ import type { MonsterAOA } from '../MonsterAOA';
 import { getFieldPosition } from './ArmyWorld';
 
 /** Minimum distance between the posts of a gate and the clones of a unit that the gate creates. */
-const MIN_GATE_POST_DISTANCE = 35;
+const MIN_DISTANCE_FROM_GATE_POST = 35;
 /** Minimum and maximum sideways distance between a clone and the original unit. */
 const CLONE_OFFSET_X_RANGE = [35, 105] as const;
 /** If the distance between a clone and the original unit is smaller than this, the original hides the clone. */
 const MIN_CLONE_DISTANCE_FROM_ORIGINAL = 20;
 const CLONE_SLIDE_SECONDS = 0.15;
 const CLONE_SLIDE_DISTANCE = 12;
-const ENEMY_GOAL_Y = -1000;
+const ENEMY_DESTINATION_Y = -1000;
 
 /** Multiplies the unit by the number in the gate's name. Only one clone is created per frame. */
 export function multiplyUnitAtGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boolean {
@@ -40,7 +40,7 @@ async function cloneUnit(unit: MonsterAOA, gate: Node, id: string): Promise<void
     });
   } else if (world.mapSettingComp?.isOtherDouble) {
     showActivationEffect(gate, SoundDefine.sfx_pop_2);
-    const goal = { x, y: ENEMY_GOAL_Y };
+    const goal = { x, y: ENEMY_DESTINATION_Y };
     const clone = await world.createMonster(position, goal, unit.lvCfg, id);
     if (!clone) return;
     slideClone(clone, position.y - CLONE_SLIDE_DISTANCE, () => {
@@ -56,7 +56,7 @@ async function cloneUnit(unit: MonsterAOA, gate: Node, id: string): Promise<void
 function chooseCloneX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
   const center = getFieldPosition(gate, world).x;
-  const halfWidth = gate.width / 2 - MIN_GATE_POST_DISTANCE;
+  const halfWidth = gate.width / 2 - MIN_DISTANCE_FROM_GATE_POST;
   const [left, right] = world.scenceSize;
   const unitX = unit.node.x;
   const getXOnSide = (side: number) =>

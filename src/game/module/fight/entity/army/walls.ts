@@ -10,7 +10,7 @@ import { getFieldPosition } from './ArmyWorld';
 export const RETAINING_WALL_NAME = 'M36_retaining_wall';
 
 /** How soldiers react to objects on the map that they touch, keyed by the name of the object's node. */
-const SOLDIER_REACTIONS_TO_WALLS: Record<string, (soldier: MonsterAOA, wall: Node) => void> = {
+const SOLDIER_REACTION_BY_WALL_NAME: Record<string, (soldier: MonsterAOA, wall: Node) => void> = {
   M36_dead_wall: killSoldierAtWall,
   M36_portal_wall: enterPortal,
   monster_box: attackBase,
@@ -18,7 +18,7 @@ const SOLDIER_REACTIONS_TO_WALLS: Record<string, (soldier: MonsterAOA, wall: Nod
 
 /** Lets the unit react to an object of the map. Returns false if the object has no effect on the unit. */
 export function reactToWall(unit: MonsterAOA, { node }: FCollider): boolean {
-  const react = unit.isSoldier ? SOLDIER_REACTIONS_TO_WALLS[node.name] : undefined;
+  const react = unit.isSoldier ? SOLDIER_REACTION_BY_WALL_NAME[node.name] : undefined;
   react?.(unit, node);
   return react !== undefined;
 }

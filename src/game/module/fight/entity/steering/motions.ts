@@ -16,7 +16,7 @@ const ARRIVAL_DISTANCE = 0.01;
  * If the dot product of two headings is lower than this, the entities are moving towards each other. They will meet, so
  * no prediction is needed.
  */
-const MAX_HEAD_ON_DOT_PRODUCT = -0.95;
+const HEAD_ON_HEADINGS_DOT_PRODUCT = -0.95;
 const EVADE_DISTANCE = 200;
 /** Distance between the edge of an obstacle and the hiding position behind it. */
 const HIDING_DISTANCE_FROM_OBSTACLE = 30;
@@ -41,7 +41,7 @@ export function arrive(vehicle: MoveEntity, to: Point, deceleration: Deceleratio
 }
 
 /** Predicts where the entity will be by the time the vehicle can reach it. */
-function predictPosition(vehicle: MoveEntity, target: MoveEntity): Vec2 {
+function predictFuturePosition(vehicle: MoveEntity, target: MoveEntity): Vec2 {
   const seconds = vehicle.position.distance(target.position) / (vehicle.maxSpeed + target.velocity.length());
   const { x, y } = target.position;
   return point.setVal(x + target.velocity.x * seconds, y + target.velocity.y * seconds);
@@ -50,8 +50,8 @@ function predictPosition(vehicle: MoveEntity, target: MoveEntity): Vec2 {
 export function pursuit(vehicle: MoveEntity, prey: MoveEntity | null): Vec2 {
   if (!prey) return force.set(Vec2.ZERO);
   const isAhead = point.set(prey.position).subSelf(vehicle.position).dot(vehicle.heading) > 0;
-  const isHeadOn = isAhead && vehicle.heading.dot(prey.heading) < MAX_HEAD_ON_DOT_PRODUCT;
-  return seek(vehicle, isHeadOn ? prey.position : predictPosition(vehicle, prey));
+  const isHeadOn = isAhead && vehicle.heading.dot(prey.heading) < HEAD_ON_HEADINGS_DOT_PRODUCT;
+  return seek(vehicle, isHeadOn ? prey.position : predictFuturePosition(vehicle, prey));
 }
 
 /** Keeps the vehicle in a formation, at a fixed offset from the leader. */
@@ -70,7 +70,7 @@ export function offsetPursuit(
 
 export function evade(vehicle: MoveEntity, hunter: MoveEntity): Vec2 {
   const isFar = vehicle.position.distanceSquared(hunter.position) > EVADE_DISTANCE * EVADE_DISTANCE;
-  return isFar ? force.set(Vec2.ZERO) : flee(vehicle, predictPosition(vehicle, hunter));
+  return isFar ? force.set(Vec2.ZERO) : flee(vehicle, predictFuturePosition(vehicle, hunter));
 }
 
 /** Returns a position behind the obstacle, as seen from the hunter. */

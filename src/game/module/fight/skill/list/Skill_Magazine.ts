@@ -39,7 +39,7 @@ export class Skill_Magazine extends BaseSkill {
     const { game } = this;
     const owner = this.getOwner();
     void Manager.loader.loadPrefab(MAGAZINE_PREFAB_PATH).then((node) => {
-      if (Game.mgr !== game || !this.isLoaded) {
+      if (Game.mgr !== game || !this.isInUse) {
         node.destroy();
         return;
       }

@@ -3,11 +3,11 @@ import type { Bullet_Permanent } from '#game/module/fight/Bullet/Bullet_Permanen
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { SkillTarget } from '../targets';
-import { FADE_IN_START_ATTRIBUTES } from './fadeIn';
+import { ALMOST_INVISIBLE } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
-const LONG_WEAPON_FRACTION_OF_SCREEN = 0.8;
+const LONG_WEAPON_LENGTH_IN_SCREEN_HEIGHTS = 0.8;
 
 /** Weapons that stay with their owner for the whole fight and attack with every volley. */
 @component('Skill_ResidentWeapon')
@@ -55,13 +55,13 @@ export class Skill_ResidentWeapon extends BaseSkill {
       weapon.updateProperty();
     }
     this.isLoading = true;
-    while (this.isLoaded && this.cutBullet.length < this.cutVo.barrageNum) {
+    while (this.isInUse && this.cutBullet.length < this.cutVo.barrageNum) {
       const weapon = (await this.shootBullet(
         { shootDir: UP_DIRECTION },
-        FADE_IN_START_ATTRIBUTES,
+        ALMOST_INVISIBLE,
       )) as Bullet_Permanent;
       weapon.vo.isForever = true;
-      if (this.isLoaded) this.cutBullet.push(weapon);
+      if (this.isInUse) this.cutBullet.push(weapon);
       else weapon.removeEntityToUpdate();
       weapon.idle();
     }
@@ -70,7 +70,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
 
   private keepLongWeaponsInView(): void {
     const longest = Math.max(0, ...this.cutBullet.map(({ node }) => node.height)) * this.cutVo.scale;
-    if (longest <= LONG_WEAPON_FRACTION_OF_SCREEN * GameUtil.getRealDesignSize().height) return;
+    if (longest <= LONG_WEAPON_LENGTH_IN_SCREEN_HEIGHTS * GameUtil.getRealDesignSize().height) return;
     const { gameCamera } = this.game;
     gameCamera.setTargetNode(null);
     gameCamera.lookPos.setVal(0, this.getOwner().position.y + longest);

@@ -22,7 +22,7 @@ export class Skill_Sniper extends BaseSkill {
   override load(): void {
     super.load();
     void Manager.loader.loadPrefab(AIMING_LINE_PREFAB_PATH).then((line) => {
-      if (!this.isLoaded) {
+      if (!this.isInUse) {
         line.destroy();
         return;
       }

@@ -6,10 +6,10 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { PositionedTrigger } from '../TriggerData';
 import type { SkillTarget } from '../targets';
-import { FADE_IN_START_ATTRIBUTES, fadeIn } from './fadeIn';
+import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
 
 /** Height of the circle's centre above the owner's feet. */
-const CIRCLE_CENTER_HEIGHT = 50;
+const ORBIT_CENTER_OFFSET_Y = 50;
 
 /** Fireballs that circle around their owner. */
 @component('Skill_RingFireballs')
@@ -19,15 +19,13 @@ export class Skill_RingFireballs extends BaseSkill {
     const speedBonus = this.getOwner().buffMgr?.getAttr(GameatrDefine.rotate) ?? 0;
     const speed = this.cutVo.barrangeSpeed * (1 + speedBonus);
     for (const angle of this.bisectionAngle) {
-      void this.shootBullet({ speed }, { ...FADE_IN_START_ATTRIBUTES, parent: this.showTier }).then(
-        (ball) => {
-          const { offset } = ball as CircleBullet;
-          offset.setVal(0, CIRCLE_CENTER_HEIGHT);
-          (ball as CircleBullet).cutAngle = angle;
-          this.registerBullet(ball);
-          fadeIn(ball);
-        },
-      );
+      void this.shootBullet({ speed }, { ...ALMOST_INVISIBLE, parent: this.showTier }).then((ball) => {
+        const { offset } = ball as CircleBullet;
+        offset.setVal(0, ORBIT_CENTER_OFFSET_Y);
+        (ball as CircleBullet).cutAngle = angle;
+        this.registerBullet(ball);
+        fadeIn(ball);
+      });
     }
   }
 }
@@ -40,7 +38,7 @@ export class Skill_Whirlwind extends BaseSkill {
     const { barrageNum, dur } = this.cutVo;
     for (let k = 0; k < barrageNum; k++) {
       void this.shootBullet({ lifeTime: dur }).then((wind) =>
-        (wind as CircleBullet).offset.setVal(0, CIRCLE_CENTER_HEIGHT),
+        (wind as CircleBullet).offset.setVal(0, ORBIT_CENTER_OFFSET_Y),
       );
     }
   }
@@ -86,7 +84,7 @@ export class Skill_Flower extends BaseSkill {
 @component('Skill_Continuous')
 export class Skill_Continuous extends BaseSkill {
   /** The skill family whose bullet moves along with the hero. */
-  private static readonly HERO_FOLLOWING_SKILL_FAMILY_ID = 1440;
+  private static readonly SKILL_FAMILY_THAT_FOLLOWS_HERO = 1440;
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
@@ -98,7 +96,7 @@ export class Skill_Continuous extends BaseSkill {
       { startPos: pos, lifeTime: this.cutVo.dur },
       { parent: this.showTier },
     );
-    if (this.skillMainID === Skill_Continuous.HERO_FOLLOWING_SKILL_FAMILY_ID)
+    if (this.skillMainID === Skill_Continuous.SKILL_FAMILY_THAT_FOLLOWS_HERO)
       void bulletPromise.then(({ node }) => this.makeNodeFollowHero(node));
   }
 

@@ -10,7 +10,7 @@ import { BaseSkill } from '../BaseSkill';
 import { getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { FADE_IN_START_ATTRIBUTES } from './fadeIn';
+import { ALMOST_INVISIBLE } from './fadeIn';
 
 /** Rays that move with their owner. */
 @component('Skill_LaserRadiation')
@@ -41,7 +41,7 @@ export class Skill_LaserAnacampsis extends BaseSkill {
     super.excute([target]);
     const { dur, barrageNum } = this.cutVo;
     const link = { startTarget: this.getOwner(), endTarget: target, firstTarget: target };
-    void this.shootBullet({ lifeTime: dur }, FADE_IN_START_ATTRIBUTES).then((beam) =>
+    void this.shootBullet({ lifeTime: dur }, ALMOST_INVISIBLE).then((beam) =>
       (beam as Bullet_Laser).set({ ...link, canAnsNum: barrageNum - 1 }),
     );
   }
@@ -77,7 +77,7 @@ export class Skill_Ligature extends BaseSkill {
       return;
     }
     const values = {
-      ...FADE_IN_START_ATTRIBUTES,
+      ...ALMOST_INVISIBLE,
       angle: getRotationTowards(start.position, endEntity.position),
     };
     void this.game
@@ -88,7 +88,7 @@ export class Skill_Ligature extends BaseSkill {
 
 /** Maximum distance between the owner and the start of a ray, as a fraction of the screen's width and height. */
 const MAX_RAY_START_DISTANCE_IN_SCREENS = 0.4;
-const RAY_START_HEIGHT_RANGE = 200;
+const RAY_START_Y_VARIATION = 200;
 
 /** Shoots rays from random points around the owner at enemies in range. */
 @component('Skill_LaserRadiationGuard')
@@ -116,7 +116,7 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
     const { x, y } = this.getOwner().position;
     return new Vec2(
       x + Game.random(-MAX_RAY_START_DISTANCE_IN_SCREENS, MAX_RAY_START_DISTANCE_IN_SCREENS) * width,
-      y + side * Game.random(far - RAY_START_HEIGHT_RANGE, far),
+      y + side * Game.random(far - RAY_START_Y_VARIATION, far),
     );
   }
 }

@@ -7,8 +7,8 @@ import { BaseSkill } from '../BaseSkill';
 import { getDirection, getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { playAttackAnimation, playAttackAnimationAtCooldownSpeed } from './attackAnimations';
-import { FADE_IN_START_ATTRIBUTES } from './fadeIn';
+import { playAttackAnimation, playAttackAnimationWithinCooldown } from './attackAnimations';
+import { ALMOST_INVISIBLE } from './fadeIn';
 
 /** Distance from the owner at which a blade appears. */
 const BLADE_DISTANCE_FROM_OWNER = 100;
@@ -26,7 +26,7 @@ export class Skill_NormalChop extends BaseSkill {
       startPos.y += owner.node.height / 2;
       void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 0.2, speed: 100 });
     });
-    if (this.isStartSkill) playAttackAnimationAtCooldownSpeed(owner, this.cutVo.cd);
+    if (this.isStartSkill) playAttackAnimationWithinCooldown(owner, this.cutVo.cd);
   }
 }
 
@@ -71,11 +71,11 @@ export class Skill_GoldenCudgel extends BaseSkill {
  * The trail effect of each skill family whose blade sweeps. The buff `BuffId.SweepingBlade` makes the blades of other
  * families sweep, too.
  */
-const SWEEP_TRAIL_EFFECT_PATH_BY_SKILL_FAMILY: Record<number, string> = {
+const SWEEP_EFFECT_PATH_BY_FAMILY: Record<number, string> = {
   12620: 'bones/skill/fx_sword5',
   6200: 'bones/skill/fx_bigsword',
 };
-const DEFAULT_SWEEP_TRAIL_EFFECT_PATH = 'bones/skill/fx_bigsword';
+const DEFAULT_SWEEP_EFFECT_PATH = 'bones/skill/fx_bigsword';
 const THRUST_DISTANCE = 200;
 
 /** A blade that stays with its owner. It either thrusts at each target or sweeps across all targets. */
@@ -93,8 +93,8 @@ export class Skill_StampSweep extends BaseSkill {
 
   private sweepOrThrust(position: Point, index: number): void {
     const trailEffect =
-      SWEEP_TRAIL_EFFECT_PATH_BY_SKILL_FAMILY[this.skillMainID] ??
-      (this.getOwner().buffMgr?.isHasID([BuffId.SweepingBlade]) && DEFAULT_SWEEP_TRAIL_EFFECT_PATH);
+      SWEEP_EFFECT_PATH_BY_FAMILY[this.skillMainID] ??
+      (this.getOwner().buffMgr?.isHasID([BuffId.SweepingBlade]) && DEFAULT_SWEEP_EFFECT_PATH);
     if (trailEffect) this.sweep(trailEffect, index % 2 ? -1 : 1);
     else this.thrust(position);
   }
@@ -104,7 +104,7 @@ export class Skill_StampSweep extends BaseSkill {
    */
   private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
-    void this.shootBullet({ startPos, lifeTime: 2 }, FADE_IN_START_ATTRIBUTES).then(({ node, vo }) => {
+    void this.shootBullet({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {
       const { scale } = vo;
       Game.tween(node)
         .set({ angle: 90 * side, scaleX: side * scale, opacity: 0 })

@@ -9,7 +9,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { playAttackAnimationAtCooldownSpeed } from './attackAnimations';
+import { playAttackAnimationWithinCooldown } from './attackAnimations';
 
 const EFFECT_PATH_PREFIX = 'entity/fight/effect/Effect_';
 const LIFETIME_UNTIL_ANIMATION_ENDS = -1;
@@ -74,7 +74,7 @@ export class Skill_EffectSkill extends AnimatedEffectSkill {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
-    if (this.isStartSkill) playAttackAnimationAtCooldownSpeed(this.getOwner(), this.cutVo.cd, 'attack02');
+    if (this.isStartSkill) playAttackAnimationWithinCooldown(this.getOwner(), this.cutVo.cd, 'attack02');
   }
 
   override fire({ pos }: PositionedTrigger): void {

@@ -20,13 +20,13 @@ export class Mgr {
   }
 
   async addTrack(target: TrackedTarget): Promise<void> {
-    const pending = this.trackList.get(target.trackType) ?? this.createMarker();
+    const pending = this.trackList.get(target.trackType) ?? this.loadOffscreenMarker();
     this.trackList.set(target.trackType, pending);
     const marker = await pending;
     if (marker.isValid) marker.addTarget(target);
   }
 
-  private async createMarker(): Promise<TrackItem> {
+  private async loadOffscreenMarker(): Promise<TrackItem> {
     const node = await Manager.loader.loadPrefab('ui/fight/TrackItem', () => this.view.isValid);
     node.parent = this.view;
     return node.getComponent(TrackItem)!;

@@ -40,7 +40,7 @@ export class Mgr {
     if (hurt.isCrit && !hurt.isSlash) hurt.type = Type.Critical;
 
     let bonus = attacker?.buffMgr ? getDamageBonus(hurt, attacker, target) : 0;
-    if (attacker?.buffMgr) addLethalBuff(hurt, attacker, target, bonus);
+    if (attacker?.buffMgr) addLethalBuffIfHpIsLow(hurt, attacker, target, bonus);
 
     const targetBuffs = target.buffMgr;
     const isBlocked =
@@ -94,7 +94,12 @@ function getDamageBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase
 }
 
 /** Gives the target a lethal buff if the hit leaves it with few hit points. Only some skills can do this. */
-function addLethalBuff(hurt: Data, attacker: OrganismBase, target: OrganismBase, bonus: number): void {
+function addLethalBuffIfHpIsLow(
+  hurt: Data,
+  attacker: OrganismBase,
+  target: OrganismBase,
+  bonus: number,
+): void {
   if (!hurt.ownerSkill) return;
   const hp = target.curHp;
   for (const buff of hurt.ownerSkill.skillBuffItem) {

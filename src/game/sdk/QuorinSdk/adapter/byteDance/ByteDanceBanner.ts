@@ -1,5 +1,5 @@
 import { log } from '#engine';
-import { getErrorMessage, type PlatformApi } from '../common/PlatformApi';
+import { getErrorMessageOrCode, type PlatformApi } from '../common/PlatformApi';
 import type { BannerAd, ByteDancePlatform } from './ByteDancePlatform';
 
 const BANNER_WIDTH = 208;
@@ -60,7 +60,7 @@ export class ByteDanceBanner {
       await this._bannerAd?.show();
       log.info('广告展示成功');
     } catch (error) {
-      log.info('广告组件出现问题', getErrorMessage(error));
+      log.info('广告组件出现问题', getErrorMessageOrCode(error));
       this._showBannerNum = Math.max(this._showBannerNum - 1, 0);
     }
   }

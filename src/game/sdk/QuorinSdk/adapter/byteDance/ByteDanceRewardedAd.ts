@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import type { AdResultCallback } from '../../BaseSdk';
-import { REWARDED_AD_TYPE, ttPostbackCtl } from '../../platform/bytedance/rlvtTT/ttPostbackCtl';
-import { getErrorMessage, type PlatformApi } from '../common/PlatformApi';
+import { REWARDED_AD_TYPE_NAME, ttPostbackCtl } from '../../platform/bytedance/rlvtTT/ttPostbackCtl';
+import { getErrorMessageOrCode, type PlatformApi } from '../common/PlatformApi';
 import { type RewardedAd, type RewardedAdRequest, RewardedAds, wasWatchedToEnd } from '../common/RewardedAds';
 import type { ByteDancePlatform } from './ByteDancePlatform';
 
@@ -28,14 +28,14 @@ export class ByteDanceRewardedAd {
       return;
     }
     const request = this.rewardedAds.startAdRequest(onResult);
-    ttPostbackCtl.adClick(REWARDED_AD_TYPE);
+    ttPostbackCtl.adClick(REWARDED_AD_TYPE_NAME);
     try {
       await ad.show();
       log.info('视频广告展示');
       request.markAsShown();
-      ttPostbackCtl.adImpression(REWARDED_AD_TYPE);
+      ttPostbackCtl.adImpression(REWARDED_AD_TYPE_NAME);
     } catch (error) {
-      log.info('广告组件出现问题，手动load一次', getErrorMessage(error));
+      log.info('广告组件出现问题，手动load一次', getErrorMessageOrCode(error));
       await this.reloadAndShow(ad, request);
     }
   }
@@ -58,17 +58,17 @@ export class ByteDanceRewardedAd {
 
   private createRewardedAd(adUnitId: string): RewardedAd | undefined {
     if (!this.platformApi.has('createRewardedVideoAd')) return undefined;
-    ttPostbackCtl.adRequest(REWARDED_AD_TYPE);
+    ttPostbackCtl.adRequest(REWARDED_AD_TYPE_NAME);
     const ad = this.platformApi.call('createRewardedVideoAd', { adUnitId });
-    ad?.onLoad?.(() => ttPostbackCtl.adFill(REWARDED_AD_TYPE));
+    ad?.onLoad?.(() => ttPostbackCtl.adFill(REWARDED_AD_TYPE_NAME));
     ad?.onClose((result) => {
       const isWatched = wasWatchedToEnd(result);
       const isExpected = this.rewardedAds.request?.isUnfinished;
       this.rewardedAds.close(isWatched);
-      if (isWatched && isExpected) ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE);
+      if (isWatched && isExpected) ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE_NAME);
     });
     ad?.onError?.((error) => {
-      log.info('激励视频', getErrorMessage(error));
+      log.info('激励视频', getErrorMessageOrCode(error));
       // Ignore errors while the player is waiting for the ad, because another one may still load.
       const { request } = this.rewardedAds;
       if (request && !request.isPending) request.fail('广告出现错误，请稍后重试');

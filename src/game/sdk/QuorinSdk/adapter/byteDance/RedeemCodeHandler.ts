@@ -7,7 +7,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { adAttribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import { usedLiveGiftCodes } from '#game/vo/StoredList';
-import { createLobbyOpenedEvent, queueViewOnce } from '../common/lobbyViews';
+import { createLobbyOpenedWaiter, queueViewOnce } from '../common/lobbyViews';
 
 const EXCHANGE_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
 
@@ -16,7 +16,7 @@ export class RedeemCodeHandler {
   /** The gift code with which the game was last opened, if any. */
   giftCode: string | undefined = '';
   private lastOfferedGiftCode: string | undefined;
-  private readonly lobbyOpenedEvent = createLobbyOpenedEvent();
+  private readonly lobbyOpenedWaiter = createLobbyOpenedWaiter();
 
   /**
    * Offers the gift for a code. If `openView` is true, the view for gift codes is queued behind other views that open
@@ -25,7 +25,7 @@ export class RedeemCodeHandler {
   checkGiftCode(code?: string, openView?: boolean): void {
     this.giftCode = code;
     if (!code) return;
-    this.lobbyOpenedEvent.runWhenFired(() => {
+    this.lobbyOpenedWaiter.runWhenFired(() => {
       // The launch options and the first `onShow` event may both contain the same code.
       if (
         usedLiveGiftCodes.has(code) ||
@@ -43,7 +43,7 @@ export class RedeemCodeHandler {
     adAttribution.recommend = code;
     log.info('checkOpenRecommendToCode', !!code);
     if (!code) return;
-    this.lobbyOpenedEvent.runWhenFired(() => {
+    this.lobbyOpenedWaiter.runWhenFired(() => {
       const claim = gameManager.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
       if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);

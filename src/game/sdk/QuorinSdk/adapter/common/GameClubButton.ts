@@ -21,7 +21,7 @@ const BUTTON_CREATION_DELAY_SECONDS = 0.5;
 /** Places WeChat's own button for the game club (the game's community page) on top of this node. */
 @component('GameClubButton')
 export class GameClubButton extends Component {
-  private button: WeChatButton | undefined;
+  private weChatButton: WeChatButton | undefined;
 
   override onEnable(): void {
     this.scheduleOnce(this.create, BUTTON_CREATION_DELAY_SECONDS);
@@ -29,8 +29,8 @@ export class GameClubButton extends Component {
 
   override onDisable(): void {
     this.unschedule(this.create);
-    this.button?.destroy();
-    this.button = undefined;
+    this.weChatButton?.destroy();
+    this.weChatButton = undefined;
   }
 
   private create(): void {
@@ -39,6 +39,6 @@ export class GameClubButton extends Component {
     const size = { width: this.node.width / 2, height: this.node.height / 2 };
     const style = { left, top, ...size, fontSize: 0, backgroundColor: '#000000000' };
     const platformApi = new PlatformApi<GameClubPlatform>('wx');
-    this.button = platformApi.call('createGameClubButton', { type: 'text', text: '0', style });
+    this.weChatButton = platformApi.call('createGameClubButton', { type: 'text', text: '0', style });
   }
 }

@@ -53,7 +53,7 @@ export class PlatformApi<Api extends object> {
     try {
       return (this.globalObject![functionName] as (...all: unknown[]) => ReturnValueOf<Api[K]>)(...args);
     } catch (error) {
-      log.warn(`${this.name}.${functionName}`, getErrorMessage(error));
+      log.warn(`${this.name}.${functionName}`, getErrorMessageOrCode(error));
       return undefined;
     }
   }
@@ -62,7 +62,7 @@ export class PlatformApi<Api extends object> {
    * Calls an asynchronous function and resolves with its result. Rejects if the function is missing or reports an
    * error.
    */
-  promisifyCall<K extends keyof Api & string>(
+  callAsPromise<K extends keyof Api & string>(
     functionName: K,
     options: OptionsOf<Api[K]>,
   ): Promise<AsyncResultOf<Api[K]>> {
@@ -74,7 +74,7 @@ export class PlatformApi<Api extends object> {
 }
 
 /** Returns only the message or the code of an error, because the rest may contain the player's private data. */
-export function getErrorMessage(error: unknown): unknown {
+export function getErrorMessageOrCode(error: unknown): unknown {
   const { errMsg, msg, message, errCode, code } = Object(error) as PlatformError & Partial<Error>;
   return errMsg ?? msg ?? message ?? errCode ?? code ?? 'failed';
 }

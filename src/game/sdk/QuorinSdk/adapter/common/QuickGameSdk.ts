@@ -2,7 +2,7 @@ import { log } from '#engine';
 import { type AdResultCallback, BaseSdk } from '../../BaseSdk';
 import { VideoIdList } from '../../config/SdkConfig';
 import { quorinSdk } from '../../QuorinSdk';
-import { getErrorMessage, PlatformApi } from './PlatformApi';
+import { getErrorMessageOrCode, PlatformApi } from './PlatformApi';
 import { keepScreenOn, type PlatformScreenApi } from './platformServices';
 import { type RewardedAd, RewardedAds } from './RewardedAds';
 
@@ -109,4 +109,4 @@ export abstract class QuickGameSdk extends BaseSdk {
   }
 }
 
-const logAdError = (error: unknown): void => log.info('激励视频', getErrorMessage(error));
+const logAdError = (error: unknown): void => log.info('激励视频', getErrorMessageOrCode(error));

@@ -3,8 +3,8 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { type AdResultCallback, VideoAdCode } from '../../BaseSdk';
 import { SdkAudioAdapter } from '../../relays';
-import { onReturnToGame } from './onReturnToGame';
-import { getErrorMessage, type PlatformError } from './PlatformApi';
+import { getErrorMessageOrCode, type PlatformError } from './PlatformApi';
+import { runWhenPlayerReturns } from './runWhenPlayerReturns';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
 
@@ -86,7 +86,7 @@ export class RewardedAdRequest {
     const isLate = !this.isPending;
     this.state = AdRequestState.OnScreen;
     this.timeoutTimer?.cancel();
-    this.stopWaitingForReturnToGame = onReturnToGame(() => {
+    this.stopWaitingForReturnToGame = runWhenPlayerReturns(() => {
       this.timeoutTimer = Time.delay(AD_CLOSE_TIMEOUT_SECONDS, () => this.abandon(NOT_COMPLITE));
     });
     if (isLate) this.pauseMusic();
@@ -209,14 +209,14 @@ export class RewardedAds {
     };
     try {
       ad.onClose(onClose);
-      ad.onError?.((error) => log.info('激励视频', getErrorMessage(error)));
+      ad.onError?.((error) => log.info('激励视频', getErrorMessageOrCode(error)));
       beforeLoad?.();
       await ad.load();
       if (!request.isPending) throw new Error('The ad loaded too late');
       await ad.show();
       request.markAsShown(true);
     } catch (error) {
-      log.info('激励视频', getErrorMessage(error));
+      log.info('激励视频', getErrorMessageOrCode(error));
       ad.offClose?.(onClose);
       request.fail();
     }

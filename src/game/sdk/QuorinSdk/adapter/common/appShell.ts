@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
 import { buildSettings } from '../../config/settings';
-import { getErrorMessage } from './PlatformApi';
+import { getErrorMessageOrCode } from './PlatformApi';
 
 /*
  * This file describes the interface between the game and an app shell, which is a native app that displays the built
@@ -113,7 +113,7 @@ function callAppShell(className: string, method: string, signature: string, args
   try {
     return nativeBridge.callStaticMethod(className, method, signature, ...args);
   } catch (error) {
-    log.warn(`${className}.${method}`, getErrorMessage(error));
+    log.warn(`${className}.${method}`, getErrorMessageOrCode(error));
     return undefined;
   }
 }

@@ -1,13 +1,13 @@
 import { MVC } from '#game/framework/MVC';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import { OneTimeEvent } from './OneTimeEvent';
+import { EventWaiter } from './EventWaiter';
 
 /**
  * Returns an event that is sent when the lobby first opens. The platform's views wait for it. Otherwise, they would
  * cover a new player's first fight, which would go on behind them.
  */
-export const createLobbyOpenedEvent = (): OneTimeEvent => new OneTimeEvent(ListenID.M20_CheckMenu);
+export const createLobbyOpenedWaiter = (): EventWaiter => new EventWaiter(ListenID.M20_CheckMenu);
 
 /**
  * Adds a view to the queue unless it is already queued or open. The launch options and the first `onShow` event may

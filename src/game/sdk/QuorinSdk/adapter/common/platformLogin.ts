@@ -2,7 +2,7 @@ import { log } from '#engine';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '../../QuorinSdk';
-import { getErrorMessage } from './PlatformApi';
+import { getErrorMessageOrCode } from './PlatformApi';
 
 /**
  * Sends the platform's login code to the backend server, which returns the player's ID. Returns false if this fails.
@@ -18,7 +18,7 @@ export async function exchangeLoginCode(code: string): Promise<boolean> {
     }
     log.info('## 获取openid失败，返回参数为：', response.code);
   } catch (error) {
-    log.info('## 调用获取openid接口失败：', getErrorMessage(error));
+    log.info('## 调用获取openid接口失败：', getErrorMessageOrCode(error));
   }
   return false;
 }

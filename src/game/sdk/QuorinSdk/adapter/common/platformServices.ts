@@ -35,7 +35,7 @@ export interface PlatformVibrationApi {
 /** Vibrates the device. Type 0 is a short vibration, all other types are long. */
 export function vibrate(platformApi: PlatformApi<PlatformVibrationApi>, type: number): void {
   const name = type === 0 ? 'vibrateShort' : 'vibrateLong';
-  platformApi.promisifyCall(name, {}).catch(() => log.info(`${name}调用失败`));
+  platformApi.callAsPromise(name, {}).catch(() => log.info(`${name}调用失败`));
 }
 
 interface UpdateManager {
@@ -67,7 +67,7 @@ export function offerUpdates(
   });
   updateManager?.onUpdateReady(async () => {
     const dialog = { title: '更新提示', content: promptText };
-    const choice = await platformApi.promisifyCall('showModal', dialog).catch(() => undefined);
+    const choice = await platformApi.callAsPromise('showModal', dialog).catch(() => undefined);
     if (choice?.confirm) updateManager.applyUpdate();
     else if (choice) onUpdateDeclined?.();
   });

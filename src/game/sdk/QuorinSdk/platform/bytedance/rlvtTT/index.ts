@@ -4,7 +4,7 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { adAttribution } from '#game/sdk/attribution';
-import { OneTimeEvent } from '#game/sdk/QuorinSdk/adapter/common/OneTimeEvent';
+import { EventWaiter } from '#game/sdk/QuorinSdk/adapter/common/EventWaiter';
 import type { PlatformApi } from '#game/sdk/QuorinSdk/adapter/common/PlatformApi';
 import { ONLINE_DEFAULT_INTERVAL } from './common/config';
 import { Logger } from './common/Logger';
@@ -36,7 +36,7 @@ export class AnalyticsReporter {
   private readonly params = new Params();
   private readonly times = new TimeManage();
   private readonly queue = new ReportQueue();
-  private readonly login = new OneTimeEvent(ListenID.Login_Finish);
+  private readonly login = new EventWaiter(ListenID.Login_Finish);
   private heartbeatTimer: Watcher | undefined;
 
   constructor(private readonly platformApi: PlatformApi<ReportPlatform>) {
@@ -48,7 +48,7 @@ export class AnalyticsReporter {
     Request.platformApi = this.platformApi;
     Logger.setLogLevel(log_level);
     this.params.setGameParams(game);
-    this.readLaunchOptions(this.platformApi.call('getLaunchOptionsSync') ?? {});
+    this.storeAdAttribution(this.platformApi.call('getLaunchOptionsSync') ?? {});
     void this.initReport();
     this.setInterval();
     this.platformApi.call('onShow', () => this.setInterval());
@@ -60,18 +60,18 @@ export class AnalyticsReporter {
   }
 
   getFirstReportServerTime(): number {
-    return this.times.firstEventServerTime.value;
+    return this.times.serverTimeOfFirstEvent.value;
   }
 
   getFirstReportClientTime(): number {
-    return this.times.firstEventClientTime.value;
+    return this.times.clientTimeOfFirstEvent.value;
   }
 
   getOnlineTime(): number {
     return this.times.onlineSeconds;
   }
 
-  private readLaunchOptions(launch: LaunchOptions): void {
+  private storeAdAttribution(launch: LaunchOptions): void {
     const query = launch.query ?? {};
     this.params.setShowParams(query);
     if (query.feed_game_extra) adAttribution.recommend = query.feed_game_extra;
@@ -105,7 +105,7 @@ export class AnalyticsReporter {
   private async requestOpenId(): Promise<boolean> {
     Logger.info('## 重新调用登录获取openid');
     const { app_name } = this.params.getGameParams();
-    const login = await this.platformApi.promisifyCall('login', {}).catch(() => null);
+    const login = await this.platformApi.callAsPromise('login', {}).catch(() => null);
     if (!login?.code) {
       Logger.info('调用wx.login失败：');
       return false;

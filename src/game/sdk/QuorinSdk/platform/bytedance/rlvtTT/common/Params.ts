@@ -9,7 +9,7 @@ type Query = NonNullable<LaunchOptions['query']>;
 export class Params {
   private show: Query = {};
   private game = { app_name: '', channel: '', version: '' };
-  private userParams = { openid: LocalStorage.getItem(OPEN_ID_KEY) ?? '' };
+  private loginParams = { openid: LocalStorage.getItem(OPEN_ID_KEY) ?? '' };
 
   setShowParams(query: Query): void {
     this.show = query;
@@ -21,7 +21,7 @@ export class Params {
 
   setUserParams({ openid = '' }: { openid?: string }): void {
     LocalStorage.setItem(OPEN_ID_KEY, openid);
-    this.userParams = { openid };
+    this.loginParams = { openid };
   }
 
   getShowParams(): Query;
@@ -34,7 +34,7 @@ export class Params {
     return this.game;
   }
 
-  getUserParams(): typeof this.userParams {
-    return this.userParams;
+  getUserParams(): typeof this.loginParams {
+    return this.loginParams;
   }
 }

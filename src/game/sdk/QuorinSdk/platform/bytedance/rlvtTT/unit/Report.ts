@@ -96,11 +96,11 @@ export class Report {
    */
   checkReportQueue(isNewEvent = true): void {
     const { queue, times } = this;
-    if (isNewEvent && !times.firstEventServerTime.value) {
+    if (isNewEvent && !times.serverTimeOfFirstEvent.value) {
       void this.setFirstReportServerTime();
-      times.firstEventClientTime.set();
+      times.clientTimeOfFirstEvent.set();
     }
-    const since = times.firstEventClientTime.value;
+    const since = times.clientTimeOfFirstEvent.value;
     const age = since && getClientTime() - since;
     Logger.info(`## ${queue.len}/${LIMIT_REPORT_COUNT}, ${age}s/${LIMIT_REPORT_INTERVAL}s`);
     const isDue = queue.len >= LIMIT_REPORT_COUNT || age >= LIMIT_REPORT_INTERVAL;
@@ -115,13 +115,14 @@ export class Report {
     const { queue, times } = this;
     if (!API_SECRET || !this.params.getUserParams().openid || queue.len === 0) return;
     const events = queue.range(0, count || queue.len);
-    const startTime = times.firstEventServerTime.value || times.firstEventClientTime.value || getClientTime();
-    times.firstEventServerTime.remove();
-    times.firstEventClientTime.remove();
+    const startTime =
+      times.serverTimeOfFirstEvent.value || times.clientTimeOfFirstEvent.value || getClientTime();
+    times.serverTimeOfFirstEvent.remove();
+    times.clientTimeOfFirstEvent.remove();
     if (await this.send(events, startTime)) return;
     Logger.info('## 事件队列上报失败;');
     queue.putBack(events);
-    times.firstEventClientTime.set();
+    times.clientTimeOfFirstEvent.set();
   }
 
   /** Returns a function that reports this event for a type of ad. */
@@ -136,11 +137,11 @@ export class Report {
   }
 
   private async setFirstReportServerTime(): Promise<void> {
-    const { lockGetFirstServerTime: lock, firstEventServerTime } = this.times;
+    const { lockGetFirstServerTime: lock, serverTimeOfFirstEvent } = this.times;
     if (lock.value) return;
     lock.set();
     const seconds = await getServerTime().catch(() => 0);
-    if (seconds) firstEventServerTime.set(seconds);
+    if (seconds) serverTimeOfFirstEvent.set(seconds);
     lock.remove();
   }
 

@@ -25,9 +25,9 @@ export class TimeManage {
   /** When the online time was last updated. */
   readonly end = new StoredTime('sdk_e_c_t');
   /** When the first waiting event was added, according to the server's clock. */
-  readonly firstEventServerTime = new StoredTime('sdk_s_b_t');
+  readonly serverTimeOfFirstEvent = new StoredTime('sdk_s_b_t');
   /** When the first waiting event was added, according to the device's clock. */
-  readonly firstEventClientTime = new StoredTime('sdk_c_b_t');
+  readonly clientTimeOfFirstEvent = new StoredTime('sdk_c_b_t');
   /** Set while the server time is being requested, to avoid a second request. */
   readonly lockGetFirstServerTime = new StoredTime('sdk_lock_get_fst');
 

@@ -25,9 +25,9 @@ export interface ReportPlatform {
 }
 
 /** The global objects of the mini-app platforms. The first one that exists is used. */
-const PLATFORM_OBJECT_NAMES = ['wx', 'tt', 'qq', 'qg', 'ks'];
+const PLATFORM_GLOBAL_NAMES = ['wx', 'tt', 'qq', 'qg', 'ks'];
 
 export const findPlatformApi = (): PlatformApi<ReportPlatform> | undefined =>
-  PLATFORM_OBJECT_NAMES.map((name) => new PlatformApi<ReportPlatform>(name)).find(
+  PLATFORM_GLOBAL_NAMES.map((name) => new PlatformApi<ReportPlatform>(name)).find(
     ({ globalObject }) => globalObject,
   );

@@ -6,7 +6,7 @@ import type { ReportPlatform } from '../ReportPlatform';
 
 const FORM_HEADERS = { 'content-type': 'application/x-www-form-urlencoded' };
 
-function toServerResponse<T>(body: unknown): ServerResponse<T> {
+function requireServerResponse<T>(body: unknown): ServerResponse<T> {
   if (isJsonObject(body)) return body as unknown as ServerResponse<T>;
   throw new Error('The backend server returned an invalid response');
 }
@@ -17,11 +17,11 @@ export class Request {
   static platformApi: PlatformApi<ReportPlatform> | undefined;
 
   static async get<T>(path: string): Promise<ServerResponse<T>> {
-    return toServerResponse(await Request.send('GET', path, {}));
+    return requireServerResponse(await Request.send('GET', path, {}));
   }
 
   static async post<T>(path: string, data: object): Promise<ServerResponse<T>> {
-    return toServerResponse(await Request.send('POST', path, data));
+    return requireServerResponse(await Request.send('POST', path, data));
   }
 
   /**
@@ -39,7 +39,7 @@ export class Request {
   private static async send(method: 'GET' | 'POST', path: string, data: object): Promise<unknown> {
     if (!DOMAIN || !Request.platformApi) throw new Error('This build has no connection to a backend server');
     const url = DOMAIN + path;
-    const response = await Request.platformApi.promisifyCall('request', {
+    const response = await Request.platformApi.callAsPromise('request', {
       url,
       data,
       dataType: 'json',

@@ -1,5 +1,0 @@
-/** Tracks changes to what is on the screen. If nothing has changed, nothing is drawn. */
-export const screenChanges = {
-  /** Increased whenever the screen may look different. */
-  count: 1,
-};

@@ -1,0 +1,97 @@
+import { Color, Label, tween } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { RoundStatus } from '../../game/definitions';
+import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+import { OFFER_REFRESH_PRICE_IN_SILVER } from './BackpackOffers';
+import { sellSpareItems } from './packBuffs';
+
+const UNAFFORDABLE_PRICE_COLOR = new Color(255, 90, 80);
+
+/** Controls the visibility, the labels and the actions of the buttons around the backpack. */
+export class BackpackButtons {
+  /** Whether a wave is about to start. From then on, the backpack can't be changed any more. */
+  isWaveStarting = false;
+
+  constructor(private readonly view: M20_Fight_PackView) {}
+
+  performAction(action: string): void {
+    this.actions[action]?.();
+  }
+
+  private readonly actions: Record<string, (() => void) | undefined> = {
+    Reset: () => this.view.offers.refresh(),
+    VideoReset: () => this.view.offers.refreshAfterAd(),
+    getADGrid: () => void this.view.offers.addGridPieceToOffers(),
+    SetBlockEnd: () => this.view.packExpansion.addGridPiecesToPack(),
+    StartGame: () => this.startWave(),
+    SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
+    UnlockStore: () => this.view.storageSlot.offerUnlock(),
+    showadgame: () => UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_AdSsGame', MVC.openArgs()),
+  };
+
+  /** Called when the backpack opens. */
+  open(): void {
+    this.isWaveStarting = false;
+    this.view.btnLayout.setAttribute({ active: true, scaleY: 1 });
+    this.updateButtons();
+  }
+
+  updateButtons(): void {
+    const { game, btnLayout, packState, AllButton, adgame, GridNode, tutorial, offers } = this.view;
+    const { freeTime, adRefreshEquip, adGrid = 0 } = game.rVo;
+    const isBuilding = packState === 2;
+    for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === isBuilding);
+    const [video, , refresh] = AllButton;
+    const price = refresh.getComByChild(Label, 'num')!;
+    price.string = freeTime > 0 ? '免费' : String(OFFER_REFRESH_PRICE_IN_SILVER);
+    price.node.color = offers.canAffordRefresh ? Color.WHITE : UNAFFORDABLE_PRICE_COLOR;
+    if (adRefreshEquip <= 0) video.setActive(false);
+    const [, , , level3Weight] = Manager.vo.switchVo.adRefreshEquip;
+    video.getComByChild(Label, 'title')!.string =
+      adRefreshEquip < 100 ? formatStr('%s(%d)', '刷新', adRefreshEquip) : '刷新';
+    video.getComByChild(Label, 'Label')!.string = formatStr(
+      '必出2%s装备%s',
+      level3Weight > 0 ? '或3级' : '',
+      offers.canOfferGridPieceForAd ? '和格子' : '',
+    );
+    adgame.setActive(!!game.mode.adGameSS && quorinSdk.isByteDance);
+    GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0 && offers.canAddGridPiece);
+    GridNode.getComByChild(Label, 'num')!.string = `x${adGrid}`;
+    tutorial.hideButtonsNotYetIntroduced();
+  }
+
+  /** Starts the wave. Further taps on the button are ignored. */
+  private startWave(): void {
+    const { view } = this;
+    if (this.isWaveStarting) return;
+    if (!view.hasWeapon) {
+      void AlertManager.showNormalTips('需要装备武器才可以开战');
+      return;
+    }
+    if (view.tutorial.preventsWaveStart) {
+      void AlertManager.showNormalTips('先完成引导');
+      return;
+    }
+    this.isWaveStarting = true;
+    const { btnLayout } = view;
+    tween(btnLayout)
+      .stopLast()
+      .to(0.1, { scaleY: 0 })
+      .call(() => btnLayout.setActive(false))
+      .start();
+    view.runLater(sellSpareItems(view), () => {
+      // Drop the item that the player may still be holding with another finger.
+      view.itemDrag.drop();
+      for (const item of view.equipment) item.clearSpecialBuff();
+      for (const item of view.equipment) item.onFight_RoundState(RoundStatus.BATTLE);
+      view.hide();
+      view.tutorial.onWaveStarted();
+      view.game.bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
+    });
+  }
+}
