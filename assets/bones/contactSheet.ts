@@ -1,6 +1,6 @@
 /**
- * Creates a contact sheet of animations, with one animation per row and its frames side by side:
- * `npx tsx assets/bones/contactSheet.ts <skeleton name part> <out.png> [animation name part] [number of frames] [frame size]`.
+ * Creates a contact sheet of animations, with one animation per row and its frames side by side: `npx tsx
+ * assets/bones/contactSheet.ts <skeleton name part> <out.png> [animation name part] [number of frames] [frame size]`.
  */
 import { readdirSync } from 'node:fs';
 import { dirname, join } from 'node:path';

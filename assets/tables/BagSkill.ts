@@ -329,7 +329,9 @@ const createSelfDestructSkillRow = (id: number, bulletId: number): BagSkillRow =
     soundId: Sounds.sfx_skill_blast,
   });
 
-/** Creates the skill of a mounted weapon, which a hero can set up. Some of these weapons are available in four sizes. */
+/**
+ * Creates the skill of a mounted weapon, which a hero can set up. Some of these weapons are available in four sizes.
+ */
 const createMountedWeaponSkillRow = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
   const name = mountedWeaponNames[type];
   return createBagSkillRow({

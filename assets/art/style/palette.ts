@@ -7,7 +7,7 @@ export interface Hue {
 
 export const createHue = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
 
-/** Colour of all outlines, and the darkest colour of the game. */
+/** Colour of all outlines, and the darkest colour in the game. */
 export const INK_COLOR = '#2b1a40';
 
 export const hues = {

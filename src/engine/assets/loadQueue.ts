@@ -21,7 +21,7 @@ export const loadQueue = {
     callbacksAfterLoading.push(callback);
   },
 
-  /** Resolves after this many seconds. Time that the game spends in the background doesn't count. */
+  /** Resolves after the given number of seconds. Time that the game spends in the background doesn't count. */
   async waitSeconds(seconds: number): Promise<void> {
     const end = loadQueue.elapsedSeconds + seconds;
     while (loadQueue.elapsedSeconds < end) await new Promise<void>(loadQueue.queueCallback);

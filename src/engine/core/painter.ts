@@ -6,8 +6,8 @@ import type { Quad } from './quad';
 /** The interface through which components draw. All arguments are copied, so callers may reuse them afterwards. */
 export interface Painter {
   /**
-   * Draws a textured rectangle from `setTempQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects are
-   * 0x00GGWW00, where GG is the strength of the greyscale and WW that of the white flash.
+   * Draws a textured rectangle from `setTempQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects
+   * are 0x00GGWW00, where GG is the strength of the greyscale and WW that of the white flash.
    */
   drawRect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
   /**

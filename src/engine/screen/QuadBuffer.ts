@@ -7,7 +7,7 @@ const INITIAL_QUAD_CAPACITY = 4096;
 /** Number of vertices that a 16-bit index can address. */
 const MAX_VERTICES_FOR_16_BIT_INDICES = 65_536;
 
-/** The vertices of a whole frame. Every four vertices form a quad, so the indexes never change. */
+/** The vertices of a whole frame. Every four vertices form a quad, so the indices never change. */
 export class QuadBuffer {
   readonly geometry: Geometry;
   /** The data of all vertices as floating-point numbers. */
@@ -65,8 +65,8 @@ export class QuadBuffer {
 }
 
 /**
- * Returns the vertex indexes of the quads. Each quad consists of two triangles, with the corners 0, 1, 2 and 0, 2, 3.
- * Small buffers use 16-bit indexes, because some old devices don't support 32-bit indexes.
+ * Returns the vertex indices of the quads. Each quad consists of two triangles, with the corners 0, 1, 2 and 0, 2, 3.
+ * Small buffers use 16-bit indices, because some old devices don't support 32-bit indices.
  */
 function createQuadIndices(quads: number): Uint16Array | Uint32Array {
   const indices = new (quads * 4 > MAX_VERTICES_FOR_16_BIT_INDICES ? Uint32Array : Uint16Array)(quads * 6);

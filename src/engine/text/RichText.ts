@@ -19,7 +19,7 @@ export class RichText extends RenderComponent {
   static transformText: (richText: RichText, text: string) => string = (_richText, text) => text;
   static onRichTextLoad: ((richText: RichText) => void) | null = null;
 
-  /** Escapes a text, so that angle brackets in it are displayed literally. */
+  /** Escapes text so that its angle brackets are displayed literally. */
   static escape(text: string): string {
     return escapeMarkup(text);
   }

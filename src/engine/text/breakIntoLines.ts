@@ -103,8 +103,8 @@ class LineBreaker {
   }
 
   /**
-   * Returns the end of the current line if it must not be separated from the next text. Returns an empty text if a line
-   * break is allowed here, or if moving the end would leave the current line empty.
+   * Returns the end of the current line if it must not be separated from the next text. Returns an empty string if a
+   * line break is allowed here, or if moving the end would leave the current line empty.
    */
   private getTextToKeepWithNext(next: string, width: number): string {
     const { textRuns } = this.line;

@@ -79,7 +79,7 @@ export function parseMarkup(
   return spans;
 }
 
-/** Escapes a text, so that it can be inserted into markup. */
+/** Escapes text so that it can be inserted into markup. */
 export function escapeMarkup(text: string): string {
   return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 }

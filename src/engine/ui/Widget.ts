@@ -23,7 +23,9 @@ export class Widget extends Component implements Arrangeable {
    * Horizontal distance from the parent's centre to the node's centre in design pixels, or undefined if it isn't fixed.
    */
   @fieldWithRefresh(Number) horizontalCenter?: number;
-  /** Vertical distance from the parent's centre to the node's centre in design pixels, or undefined if it isn't fixed. */
+  /**
+   * Vertical distance from the parent's centre to the node's centre in design pixels, or undefined if it isn't fixed.
+   */
   @fieldWithRefresh(Number) verticalCenter?: number;
 
   /**

@@ -17,8 +17,8 @@ const MAX_LAYOUT_PASSES = 8;
 
 const textsToMeasure: (MeasurableText | null)[] = [];
 /**
- * Number of texts in `textsToMeasure` that have to be measured. The array itself never gets shorter, to avoid allocating
- * memory for hundreds of texts in each frame of a fight.
+ * Number of texts in `textsToMeasure` that have to be measured. The array itself never gets shorter, to avoid
+ * allocating memory for hundreds of texts in each frame of a fight.
  */
 let textsToMeasureCount = 0;
 const activeLayouts: Arrangeable[] = [];

@@ -166,7 +166,9 @@ export class LocalSave {
     if (this.unknownKeys.size > 0) throw new Error(`${[...this.unknownKeys]} could not be read`);
   }
 
-  /** Selects the player's entries on this device, and returns their keys. Throws an error if the device can't be read. */
+  /**
+   * Selects the player's entries on this device, and returns their keys. Throws an error if the device can't be read.
+   */
   private findSave(): Set<string> {
     storage.owner = getStorageOwner(this.playerId);
     return getSaveKeys();
@@ -240,8 +242,8 @@ export class LocalSave {
   }
 
   /**
-   * Repeats failed reads. Entries that turn out to be missing can be written now. The others stay unknown until the game
-   * has restarted.
+   * Repeats failed reads. Entries that turn out to be missing can be written now. The others stay unknown until the
+   * game has restarted.
    */
   private retryFailedReads(): void {
     if (this.unknownKeys?.size === 0 || (this.state !== 'open' && this.state !== 'detached')) return;

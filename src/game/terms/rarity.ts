@@ -80,7 +80,7 @@ const RARITY_APPEARANCES: Record<number, RarityAppearance> = {
 export const getRarity = (rarity: number): RarityAppearance =>
   RARITY_APPEARANCES[rarity] ?? RARITY_APPEARANCES[RarityType.C];
 
-/** Converts a text to a rarity: 1 for "C" up to 5 for "SS", or -1 if the text is unknown. */
+/** Converts a string to a rarity: 1 for "C" up to 5 for "SS", or -1 if the text is unknown. */
 export const strToRarityType = (text: string): number => ['', 'C', 'B', 'A', 'S', 'SS'].indexOf(text);
 
 export const getRarityByStr = (text: string): RarityAppearance => getRarity(strToRarityType(text));

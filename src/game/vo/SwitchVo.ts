@@ -72,7 +72,7 @@ const roundEnergyInOffer = (offer: number[]): number[] =>
   offer.map((num, i) => (i === 1 ? Math.round(num) : num));
 
 /**
- * Remote switches and balancing values. The backend server may change any of them at the login. Chances below 1 are
+ * Remote switches and balancing values. The backend server may change any of them at login. Chances below 1 are
  * fractions, and all others are percentages.
  */
 export class SwitchVo {

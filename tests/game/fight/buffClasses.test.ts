@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 
 const hitFighter = (target: OrganismBase, attacker: OrganismBase) => target.behit(attacker.getHurt());
-/** Returns how many hit points the fighter loses within this many seconds. */
+/** Returns how many hit points the fighter loses within the given number of seconds. */
 async function measureHealthLoss(fighter: OrganismBase, seconds: number): Promise<number> {
   const healthBefore = fighter.curHp;
   await game.runSeconds(seconds);

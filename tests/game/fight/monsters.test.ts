@@ -28,8 +28,8 @@ beforeEach(() => {
 });
 
 /**
- * Waits for this many seconds, and returns the times at which the hero was hit. The times are in seconds since the
- * call.
+ * Waits for the given number of seconds, and returns the times at which the hero was hit. The times are in seconds
+ * since the call.
  */
 async function recordHitTimes(seconds: number): Promise<number[]> {
   const hitTimes: number[] = [];

@@ -259,7 +259,7 @@ describe('sub-skills', () => {
 });
 
 describe('the skill class', () => {
-  /** Gives the hero a skill of this class, and returns the bullets that he fires within this many seconds. */
+  /** Gives the hero a skill of this class, and returns the bullets that he fires within `seconds`. */
   async function getFiredBullets(
     skillClass: string,
     otherColumns: Partial<BagSkillRow>,

@@ -17,7 +17,7 @@ function getCharacterWidth(character: string): number {
   return LATIN_CHARACTER_WIDTHS_AT_SIZE_1000[code - 32] ?? (code < 0x2000 ? 650 : 1000);
 }
 
-/** Measures a text as phones draw it, independently of the fonts on this machine. */
+/** Measures text as phones draw it, independently of the fonts on this machine. */
 export function measureTextWidth(text: string, { fontSize }: TextStyle): number {
   let width = 0;
   for (const character of text) width += getCharacterWidth(character);

@@ -33,7 +33,7 @@ const getDroppedBullets = ({ _botEffectNode }: PickUpWorld): Node[] => _botEffec
 const findComponent = <T extends Component>({ gameNode }: PickUpWorld, type: new () => T): T =>
   gameNode.getComponentInChildren(type)!;
 
-/** Drops this many bullets from the hand onto the node. */
+/** Drops the given number of bullets from the hand onto the node. */
 async function dropBulletsOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
   world.handleDrag(node.x - world.joytPos.x);
   world.bulletNum = count;

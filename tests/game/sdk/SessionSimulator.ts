@@ -24,7 +24,7 @@ export interface Failure {
 }
 
 export interface Session {
-  /** The player whom the platform identifies at the login. If undefined, the last player continues. */
+  /** The player whom the platform identifies at login. If undefined, the last player continues. */
   player?: Player;
   /** A player whom the platform only identifies during the session, and the second when this happens. */
   latePlayer?: [Player, number];

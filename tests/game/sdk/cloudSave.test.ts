@@ -42,7 +42,7 @@ const getCloudPlayerRecord = () => JSON.parse(JSON.parse(getCloudSaveText()).use
 const getUploadCount = () =>
   server.requestedMethodsAndPaths.filter((request) => request.startsWith('POST')).length;
 
-/** Runs the game for this many seconds, with one frame per second. */
+/** Runs the game for the given number of seconds, with one frame per second. */
 async function simulateSeconds(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
     Time.update(1);

@@ -46,8 +46,8 @@ type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
 
 /**
  * Simulates many backpack battles in each chapter, and prints how often the simulated players win. Resolves to true if
- * no chapter is too hard, too easy or broken. If `options.shouldBalanceChapters` is set, the hit points of the enemies are
- * adjusted instead.
+ * no chapter is too hard, too easy or broken. If `options.shouldBalanceChapters` is set, the hit points of the enemies
+ * are adjusted instead.
  */
 export async function checkOrBalanceRuns(options: RunOptions): Promise<boolean> {
   const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', FAILED_RUN_OUTCOME);

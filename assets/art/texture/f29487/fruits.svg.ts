@@ -4,8 +4,8 @@ import { closedCurve, ellipse } from '../../style/path';
 import { fruitWidths } from './fruitWidths';
 
 /**
- * One of the twelve fruits of the fruit puzzle. Two equal fruits merge into the next larger fruit. All fruits are round
- * and smile.
+ * One of the twelve fruits of the fruit puzzle. Two identical fruits merge into the next larger fruit. All fruits are
+ * round and smile.
  */
 interface Fruit {
   hue: Hue;

@@ -80,7 +80,7 @@ const DEFAULT_DATE_PATTERN = 'yyyy-MM-dd HH:mm:ss';
 
 /**
  * Formats a date. The pattern can contain y, M, d, H (0 to 23), h (12-hour clock), m, s, q (quarter) and f
- * (milliseconds). Only the first group of each letter is replaced. If the first argument is a text, it is used as the
+ * (milliseconds). Only the first group of each letter is replaced. If the first argument is a string, it is used as the
  * pattern for the current time.
  */
 export function dateFormat2(

@@ -152,7 +152,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 }
 
-/** Shows a card for each piece of equipment, and hides the unused cards of the box. */
+/** Shows a card for each piece of equipment, and hides the unused cards in the box. */
 function showEquipmentCards(
   box: Node,
   type: typeof M20EquipitemList | typeof M20EquipitemBlock,

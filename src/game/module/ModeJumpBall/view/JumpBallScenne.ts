@@ -186,7 +186,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     );
   }
 
-  /** Makes the balls fall off the screen, because there was no cell below them. */
+  /** Makes balls that no cell has caught fall off the screen. */
   private dropBalls(): void {
     Manager.audio.playAudio(SoundDefine.sfx_punch);
     tween(this.ballNode)

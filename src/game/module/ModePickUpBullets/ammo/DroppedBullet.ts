@@ -24,7 +24,7 @@ const RADIANS_PER_DEGREE = Math.PI / 180;
 /** A bullet that the hand drops. Springs throw it, gates multiply it, and mouths swallow it. */
 @component('DroppedBullet')
 export class DroppedBullet extends MoveEntity {
-  /** IDs of colliders that have already had their effect on the bullet and are ignored from now on. */
+  /** IDs of colliders that have already affected the bullet and are ignored from now on. */
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
   /** Minimum angle in degrees for springs that throw the bullet at a random angle. */
