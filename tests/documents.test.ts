@@ -12,8 +12,8 @@ const CODE_BLOCK_PATTERN = /```\w+\n([\s\S]*?)```/g;
 const EXAMPLE_PATTERN = /^ *\/\/ ((?:src|assets|tests)\/[\w./-]+)(?:, in `(\w+)`)?.*\n([\s\S]*)/;
 const INLINE_CODE_PATTERN = /`([^`\n]+)`/g;
 const PATH_PATTERN = /^(?:src|assets|tools|tests)\/[\w./-]+$/;
-/** Only matches names with a capital letter inside, because other words may be plain English. */
-const CAMEL_CASE_PATTERN = /(?<!-)\b\w*[a-z][A-Z]\w*/g;
+/** Only matches names such as `camelCase` and `UPPER_CASE`, because other words may be plain English. */
+const CODE_NAME_PATTERN = /(?<!-)\b(?:\w*[a-z][A-Z]\w*|[A-Z]+_[A-Z_]+)\b/g;
 /** Matches the names of variables and functions, but not those of properties, which may belong to another file. */
 const VARIABLE_PATTERN = /(?<![.\w])[A-Za-z_]\w*(?![\w:])/g;
 /** Matches the names of new classes, variables, fields, functions and list entries. */
@@ -66,7 +66,7 @@ test('the paths and names in the text of the documents exist', () => {
       .flatMap(([, code]) =>
         PATH_PATTERN.test(code)
           ? [code].filter((file) => !existsSync(file) && !newNames.has(file))
-          : findNames(code, CAMEL_CASE_PATTERN).filter((name) => !knownNames.has(name)),
+          : findNames(code, CODE_NAME_PATTERN).filter((name) => !knownNames.has(name)),
       )
       .map((name) => `${name} in ${path}`),
   );
