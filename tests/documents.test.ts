@@ -6,35 +6,36 @@ import { expect, test } from 'vitest';
  * begin with a comment that names their file and the list to which they belong.
  */
 
-const DOCUMENTS = ['README.md', 'ARCHITECTURE.md', 'docs/recipes.md'];
+const DOCUMENT_PATHS = ['README.md', 'ARCHITECTURE.md', 'docs/recipes.md'];
 const SOURCE_FOLDERS = ['src', 'assets', 'tools', 'tests'];
 const CODE_BLOCK_PATTERN = /```\w+\n([\s\S]*?)```/g;
-const EXAMPLE_PATTERN = /^ *\/\/ ((?:src|assets|tests)\/[\w./-]+)(?:, in `(\w+)`)?.*\n([\s\S]*)/;
+const CODE_EXAMPLE_PATTERN = /^ *\/\/ ((?:src|assets|tests)\/[\w./-]+)(?:, in `(\w+)`)?.*\n([\s\S]*)/;
 const INLINE_CODE_PATTERN = /`([^`\n]+)`/g;
 const PATH_PATTERN = /^(?:src|assets|tools|tests)\/[\w./-]+$/;
 /** Only matches names such as `camelCase` and `UPPER_CASE`, because other words may be plain English. */
 const CODE_NAME_PATTERN = /(?<!-)\b(?:\w*[a-z][A-Z]\w*|[A-Z]+_[A-Z_]+)\b/g;
 /** Matches the names of variables and functions, but not those of properties, which may belong to another file. */
-const VARIABLE_PATTERN = /(?<![.\w])[A-Za-z_]\w*(?![\w:])/g;
+const IDENTIFIER_PATTERN = /(?<![.\w])[A-Za-z_]\w*(?![\w:])/g;
 /** Matches the names of new classes, variables, fields, functions and list entries. */
 const DECLARATION_PATTERN =
   /(?<=\b(?:class|const|private) )\w+|\w+(?=!:|\]:)|^\w+(?=:)|^ *\w+(?= =|\(.*\).*\{$)/gm;
 
 const removeStringsAndComments = (code: string): string =>
   code.replace(/\/\/.*|\/\*[\s\S]*?\*\/|'[^'\n]*'|"[^"\n]*"/g, '');
-const readCode = (path: string): string => removeStringsAndComments(readFileSync(path, 'utf8'));
+const readCodeWithoutStringsAndComments = (path: string): string =>
+  removeStringsAndComments(readFileSync(path, 'utf8'));
 const findNames = (code: string, pattern = /[A-Za-z_]\w*/g): string[] => code.match(pattern) ?? [];
 
-const documents = DOCUMENTS.map((path) => ({ path, text: readFileSync(path, 'utf8') }));
+const documents = DOCUMENT_PATHS.map((path) => ({ path, text: readFileSync(path, 'utf8') }));
 const examples = documents
   .flatMap(({ text }) => [...text.matchAll(CODE_BLOCK_PATTERN)])
   .flatMap(([, block]) => block.split(/\n\n(?= *\/\/ )/))
   .flatMap((part) => {
-    const [, path, list = '', code] = part.match(EXAMPLE_PATTERN) ?? [];
+    const [, path, list = '', code] = part.match(CODE_EXAMPLE_PATTERN) ?? [];
     return path ? [{ path, list, code: removeStringsAndComments(code) }] : [];
   });
 /** Names that the examples add to the project. */
-const newNames = new Set(
+const namesAddedByExamples = new Set(
   examples.flatMap(({ path, code }) => [
     path,
     ...findNames(path),
@@ -45,14 +46,21 @@ const newNames = new Set(
 const sourcePaths = SOURCE_FOLDERS.flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => `${folder}/${name}`),
 );
-const sourceCode = sourcePaths.filter((path) => /\.(tsx?|mjs)$/.test(path)).map(readCode);
-const knownNames = new Set([...findNames([...sourcePaths, ...sourceCode].join('\n')), ...newNames]);
+const sourceFileContents = sourcePaths
+  .filter((path) => /\.(tsx?|mjs)$/.test(path))
+  .map(readCodeWithoutStringsAndComments);
+const knownNames = new Set([
+  ...findNames([...sourcePaths, ...sourceFileContents].join('\n')),
+  ...namesAddedByExamples,
+]);
 
 test('the examples in the documents only use names that exist', () => {
   const unknownNames = examples.flatMap(({ path, list, code }) => {
-    const namesInFile = new Set(existsSync(path) ? findNames(readCode(path)) : knownNames);
-    const unknownVariables = findNames(`${list} ${code}`, VARIABLE_PATTERN).filter(
-      (name) => !namesInFile.has(name) && !newNames.has(name),
+    const namesInFile = new Set(
+      existsSync(path) ? findNames(readCodeWithoutStringsAndComments(path)) : knownNames,
+    );
+    const unknownVariables = findNames(`${list} ${code}`, IDENTIFIER_PATTERN).filter(
+      (name) => !namesInFile.has(name) && !namesAddedByExamples.has(name),
     );
     const unknownProperties = findNames(code).filter((name) => !knownNames.has(name));
     return [...new Set([...unknownVariables, ...unknownProperties])].map((name) => `${name} in ${path}`);
@@ -65,7 +73,7 @@ test('the paths and names in the text of the documents exist', () => {
     [...text.replace(CODE_BLOCK_PATTERN, '').matchAll(INLINE_CODE_PATTERN)]
       .flatMap(([, code]) =>
         PATH_PATTERN.test(code)
-          ? [code].filter((file) => !existsSync(file) && !newNames.has(file))
+          ? [code].filter((file) => !existsSync(file) && !namesAddedByExamples.has(file))
           : findNames(code, CODE_NAME_PATTERN).filter((name) => !knownNames.has(name)),
       )
       .map((name) => `${name} in ${path}`),

@@ -44,7 +44,7 @@ const FEATURE_LAYERS = [
   ['ModeChains', 'duels'],
 ];
 /** Entry points of the fight and of the alerts, which every feature may import. */
-const MODULES_ALL_FEATURES_MAY_IMPORT = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
+const MODULES_SHARED_BY_FEATURES = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
 
 interface ImportStatement {
   from: string;
@@ -81,12 +81,12 @@ const getFolderDependencyRank = (path: string): number =>
   FOLDERS_IN_DEPENDENCY_ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
 const getGameSubfolder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
 const getFeatureFolder = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
-const findViolations = (rule: (line: ImportStatement) => boolean): string[] =>
+const findForbiddenImports = (rule: (line: ImportStatement) => boolean): string[] =>
   imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
 
 test('the engine, the game, the assets and the tools only import from folders that come before them', () => {
   expect(
-    findViolations(({ from, to }) => getFolderDependencyRank(to) > getFolderDependencyRank(from)),
+    findForbiddenImports(({ from, to }) => getFolderDependencyRank(to) > getFolderDependencyRank(from)),
   ).toEqual([]);
 });
 
@@ -98,18 +98,18 @@ test('each folder of the game only imports from folders that come before it', ()
       !isTypeOnly &&
       ownFolder !== undefined &&
       importedFolder !== undefined &&
-      !MODULES_ALL_FEATURES_MAY_IMPORT.includes(to) &&
+      !MODULES_SHARED_BY_FEATURES.includes(to) &&
       line(importedFolder) > line(ownFolder)
     );
   };
-  expect(findViolations(isForbidden)).toEqual([]);
+  expect(findForbiddenImports(isForbidden)).toEqual([]);
 });
 
 test('imports spell file names with the right upper and lower case', () => {
   const names = new Set(sourceFilePaths.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
   const hasWrongCase = ({ to }: ImportStatement) =>
     names.has(to.toLowerCase()) && !sourceCodeByFile.has(`${to}.ts`) && !sourceCodeByFile.has(`${to}.tsx`);
-  expect(findViolations(hasWrongCase)).toEqual([]);
+  expect(findForbiddenImports(hasWrongCase)).toEqual([]);
 });
 
 test('features only import from earlier features, and use events, services or view paths for all others', () => {
@@ -123,17 +123,17 @@ test('features only import from earlier features, and use events, services or vi
       ownFolder !== undefined &&
       importedFolder !== undefined &&
       ownFolder !== importedFolder &&
-      !MODULES_ALL_FEATURES_MAY_IMPORT.includes(to) &&
+      !MODULES_SHARED_BY_FEATURES.includes(to) &&
       line(importedFolder) >= line(ownFolder)
     );
   };
-  expect(findViolations(isForeign)).toEqual([]);
+  expect(findForbiddenImports(isForeign)).toEqual([]);
 });
 
 test('only modes that use rigid bodies import the physics engine', () => {
   const mayUse = /^(src\/engine\/physics|src\/game\/module\/(Mode|duels)|assets|tools|tests)/;
   expect(
-    findViolations(
+    findForbiddenImports(
       ({ from, to, isTypeOnly }) => !isTypeOnly && to.startsWith('src/engine/physics') && !mayUse.test(from),
     ),
   ).toEqual([]);
@@ -144,11 +144,13 @@ test('only the code for the screen, browsers and mini-app platforms uses the web
   const isOutside = (file: string) =>
     getFolderDependencyRank(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
   const isInside = (path: string) => path === 'pixi.js' || isIn(path, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
-  expect(findViolations(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
+  expect(findForbiddenImports(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
   const isForeign = (folder: string) => (path: string) =>
     isIn(path, PLATFORM_FOLDERS) && !path.startsWith(folder);
   for (const folder of [SCREEN_FOLDER, ...PLATFORM_FOLDERS])
-    expect(findViolations(({ from, to }) => from.startsWith(folder) && isForeign(folder)(to))).toEqual([]);
+    expect(findForbiddenImports(({ from, to }) => from.startsWith(folder) && isForeign(folder)(to))).toEqual(
+      [],
+    );
 
   const pageNames =
     /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;

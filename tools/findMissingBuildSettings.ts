@@ -7,8 +7,8 @@ import { findBuildPlatform } from './platformPlugin';
 const SDK_FOLDER = resolve('src/game/sdk/QuorinSdk');
 /** Path of the file that starts the platform adapters and passes them the game's ids. */
 const SDK_MAIN_FILE = join(SDK_FOLDER, 'QuorinSdk.ts');
-const SETTING_DECLARATION_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
-const USED_SETTING_PATTERN = /\bbuildSettings\.(\w+)/g;
+const BUILD_SETTING_DECLARATION_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
+const USED_BUILD_SETTING_PATTERN = /\bbuildSettings\.(\w+)/g;
 const IMPORT_PATTERN = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
 
 const readText = (file: string): string => readFileSync(file, 'utf8');
@@ -17,7 +17,9 @@ const readText = (file: string): string => readFileSync(file, 'utf8');
 export async function findMissingBuildSettings(mode: string): Promise<string[]> {
   const { name, platform, adapterPath, config } = await findBuildPlatform(mode);
   const sourceCode = [...findImportedFiles(adapterPath), SDK_MAIN_FILE].map(readText).join('\n');
-  const usedSettings = new Set([...sourceCode.matchAll(USED_SETTING_PATTERN)].map(([, setting]) => setting));
+  const usedSettings = new Set(
+    [...sourceCode.matchAll(USED_BUILD_SETTING_PATTERN)].map(([, setting]) => setting),
+  );
   // Each list in `platformIds.ts` contains the ids for one purpose, by platform. If a platform doesn't need such an id,
   // it is missing from the list.
   for (const text of readText(join(SDK_FOLDER, 'config/platformIds.ts')).split('export const ').slice(1)) {
@@ -33,7 +35,7 @@ export async function findMissingBuildSettings(mode: string): Promise<string[]> 
     usedSettings.add('analyticsId').add('analyticsApi');
   if (miniAppPlatforms[name]?.needsPackageName) usedSettings.add('packageName');
   const environment = loadEnv(mode, process.cwd());
-  return [...readText(join(SDK_FOLDER, 'config/settings.ts')).matchAll(SETTING_DECLARATION_PATTERN)]
+  return [...readText(join(SDK_FOLDER, 'config/settings.ts')).matchAll(BUILD_SETTING_DECLARATION_PATTERN)]
     .filter(([, setting, variable]) => usedSettings.has(setting) && !environment[variable!])
     .map(([, , variable]) => variable!);
 }

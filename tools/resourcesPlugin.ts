@@ -9,7 +9,7 @@ const BUILT_ASSETS_FOLDER = resolve('dist/resources');
 const REBUILD_DELAY_MS = 80;
 /** Whether the assets have just been built. `npm test` builds them once, and then sets this variable for all tests. */
 const HAS_BUILT_ASSETS = !!process.env.ASSETS_BUILT;
-const CONTENT_TYPES: Record<string, string> = {
+const CONTENT_TYPE_BY_EXTENSION: Record<string, string> = {
   '.json': 'application/json',
   '.webp': 'image/webp',
   '.txt': 'text/plain; charset=utf-8',
@@ -31,7 +31,7 @@ const serveBuiltFile: Connect.NextHandleFunction = (request, response, next) => 
     response.end();
     return;
   }
-  response.setHeader('Content-Type', CONTENT_TYPES[extname(path)] ?? 'application/octet-stream');
+  response.setHeader('Content-Type', CONTENT_TYPE_BY_EXTENSION[extname(path)] ?? 'application/octet-stream');
   response.setHeader('Cache-Control', 'no-cache');
   createReadStream(path).on('error', next).pipe(response);
 };

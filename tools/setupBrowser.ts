@@ -21,7 +21,7 @@ const packageManagers = [
   { name: 'pacman', install: 'pacman -Sy --noconfirm', browser: 'chromium', font: 'noto-fonts-cjk' },
 ];
 const manager = packageManagers.find(({ name }) => canRun(name, '--version'));
-const isRoot = process.getuid?.() === 0;
+const isRootUser = process.getuid?.() === 0;
 
 function runCommand(line: string, output: 'ignore' | 'inherit' = 'ignore'): boolean {
   console.log(`> ${line}`);
@@ -29,7 +29,7 @@ function runCommand(line: string, output: 'ignore' | 'inherit' = 'ignore'): bool
 }
 
 function installSystemPackage(what: 'browser' | 'font'): boolean {
-  if (!manager || !isRoot) return false;
+  if (!manager || !isRootUser) return false;
   process.env.DEBIAN_FRONTEND = 'noninteractive';
   if (manager.update) runCommand(manager.update);
   return runCommand(`${manager.install} ${manager[what]}`);
@@ -46,7 +46,7 @@ function createMissingPackageError(name: string, what: 'browser' | 'font'): Erro
  * Command that downloads Chromium into the user's own folder. For root, it also installs the libraries that Chromium
  * needs, because a minimal Linux has none of them.
  */
-const DOWNLOAD_CHROMIUM_COMMAND = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
+const CHROMIUM_DOWNLOAD_COMMAND = `npx playwright-core install chromium --no-shell${isRootUser ? ' --with-deps' : ''}`;
 
 /**
  * Installs Chromium and a Chinese font for the browser tests, if they are missing. If the system's package manager
@@ -54,7 +54,7 @@ const DOWNLOAD_CHROMIUM_COMMAND = `npx playwright-core install chromium --no-she
  */
 function setup(): void {
   if (!findChromiumPath()) installSystemPackage('browser');
-  if (!findChromiumPath()) runCommand(DOWNLOAD_CHROMIUM_COMMAND, 'inherit');
+  if (!findChromiumPath()) runCommand(CHROMIUM_DOWNLOAD_COMMAND, 'inherit');
   if (!findChromiumPath())
     throw createMissingPackageError(
       'Chrome or Chromium (the environment variable CHROMIUM_PATH can contain its path)',

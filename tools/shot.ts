@@ -15,7 +15,7 @@ const USAGE = `npm run shot -- <prefab path or skill/id> [picture.png] [options]
 const PORT = 5170;
 /** Space between the screenshots of a strip, in pixels. */
 const SCREENSHOT_GAP_PIXELS = 4;
-const PAGE_PATH = 'tools/shot/index.html';
+const SCREENSHOT_PAGE_PATH = 'tools/shot/index.html';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -59,7 +59,7 @@ async function takeScreenshotStrip(page: Page, strip: string): Promise<Buffer> {
 
 /** Takes a screenshot of a prefab with the real renderer. */
 async function takeScreenshot(): Promise<void> {
-  const server = await servePages(PORT, { shot: PAGE_PATH });
+  const server = await servePages(PORT, { shot: SCREENSHOT_PAGE_PATH });
   const browser = await launchChromium();
   try {
     const page = await browser.newPage({ viewport: { width: width!, height: height! } });
@@ -76,7 +76,7 @@ async function takeScreenshot(): Promise<void> {
       ...(player && { player }),
       ...(menu && { menuButton: '1' }),
     });
-    await page.goto(`${server.address}${PAGE_PATH}?${query}`);
+    await page.goto(`${server.address}${SCREENSHOT_PAGE_PATH}?${query}`);
     await page.waitForFunction('"failure" in window');
     const failure = await page.evaluate<string | null>('window.failure');
     if (failure) throw new Error(failure);

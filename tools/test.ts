@@ -11,7 +11,7 @@ interface Check {
   command: string;
 }
 
-const checksWithoutAssets: Check[] = [
+const checksThatNeedNoAssets: Check[] = [
   { name: 'Types', command: 'tsc -p . && tsc -p src' },
   { name: 'Style', command: 'biome check --error-on-warnings' },
   { name: 'Assets', command: 'tsx tools/assets/build.ts' },
@@ -46,7 +46,7 @@ function runCheck({ name, command }: Check): Promise<boolean> {
 }
 
 rmSync(TEST_REPORT_PATH, { force: true });
-const checkOutcomes = await Promise.all(checksWithoutAssets.map(runCheck));
+const checkOutcomes = await Promise.all(checksThatNeedNoAssets.map(runCheck));
 process.env.ASSETS_BUILT = '1';
 // Use only two processes for the simulated fights, so that the other cores are free for the tests.
 process.env.CREW ??= '2';

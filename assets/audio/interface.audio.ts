@@ -1,16 +1,16 @@
 import type { SoundRecipe } from '#engine/audio/index';
 import {
-  createBells,
+  createBellNotes,
   createBrassChord,
   createNoiseSweep,
   createPitchSlide,
-  createSound,
+  createSoundRecipe,
   createThump,
 } from './voices';
 
 /** Creates the sound that is played when the player chooses a new skill. */
 const createSkillChosenSound = (notes: number[]): SoundRecipe =>
-  createSound(
+  createSoundRecipe(
     'clear',
     createPitchSlide(260, 1040, 0.16, { gain: 0.4 }),
     createBrassChord(notes, 0.4, { at: 0.12, gain: 0.2 }),
@@ -22,38 +22,41 @@ const createSkillChosenSound = (notes: number[]): SoundRecipe =>
  * continues during the fanfares.
  */
 export default {
-  button_click: createSound(
+  button_click: createSoundRecipe(
     'normal',
     createPitchSlide(620, 940, 0.07, { wave: 'sine', gain: 0.7 }),
     createNoiseSweep(3200, 1800, 0.03, { gain: 0.25 }),
   ),
   /** If several rewards follow each other quickly, each sound is a step higher than the previous one. */
-  reward: { ...createSound('clear', createBells([12, 19, 24], 0.05, 0.35)), pitchRisesOnRepeat: true },
-  lvup: createSound(
+  reward: {
+    ...createSoundRecipe('clear', createBellNotes([12, 19, 24], 0.05, 0.35)),
+    pitchRisesOnRepeat: true,
+  },
+  lvup: createSoundRecipe(
     'clear',
-    createBells([12, 16, 19, 24, 28], 0.07, 0.5),
+    createBellNotes([12, 16, 19, 24, 28], 0.07, 0.5),
     createNoiseSweep(2000, 9000, 0.5, { gain: 0.12, attack: 0.2 }),
   ),
-  box_drop: createSound(
+  box_drop: createSoundRecipe(
     'normal',
     createThump(90, 0.16),
     createNoiseSweep(900, 300, 0.12, { gain: 0.4 }),
-    createBells([19], 0, 0.2, { at: 0.1, gain: 0.2 }),
+    createBellNotes([19], 0, 0.2, { at: 0.1, gain: 0.2 }),
   ),
   passskill_select21: createSkillChosenSound([0, 7, 12]),
   passskill_select52: createSkillChosenSound([5, 9, 12, 17]),
-  roletry: createSound(
+  roletry: createSoundRecipe(
     'normal',
     createBrassChord([0, 7], 0.18),
     createBrassChord([4, 7, 12], 0.4, { at: 0.16 }),
   ),
-  pettry: createSound(
+  pettry: createSoundRecipe(
     'normal',
     createPitchSlide(700, 1300, 0.12, { wave: 'sine' }),
     createPitchSlide(900, 1700, 0.14, { at: 0.12, wave: 'sine' }),
   ),
 
-  gamewin: createSound(
+  gamewin: createSoundRecipe(
     'loud',
     createBrassChord([4, 7, 12], 0.16, { gain: 0.3 }),
     createBrassChord([4, 7, 12], 0.16, { at: 0.17, gain: 0.3 }),
@@ -62,16 +65,16 @@ export default {
     createBrassChord([7, 11, 14], 0.3, { at: 0.92, gain: 0.26 }),
     createBrassChord([12, 16, 19, 0], 1.3, { at: 1.22, gain: 0.2 }),
     // The melody of the game's theme.
-    createBells([31, 28, 31, 33, 31, 36], 0.15, 0.5, { at: 1.25, gain: 0.15 }),
+    createBellNotes([31, 28, 31, 33, 31, 36], 0.15, 0.5, { at: 1.25, gain: 0.15 }),
     [0, 0.17, 0.34, 0.51, 1.22].map((at) => createThump(70, 0.25, { at, gain: 0.3 })),
   ),
-  win: createSound(
+  win: createSoundRecipe(
     'loud',
     createBrassChord([0, 4, 7], 0.15),
     createBrassChord([5, 9, 12], 0.15, { at: 0.16 }),
     createBrassChord([7, 12, 16], 0.7, { at: 0.32 }),
   ),
-  gamefail: createSound(
+  gamefail: createSoundRecipe(
     'loud',
     createBrassChord([9, 12, 16], 0.32),
     createBrassChord([7, 11, 14], 0.32, { at: 0.34 }),
@@ -80,67 +83,67 @@ export default {
     createBrassChord([4, 8, 11, 16], 1.2, { at: 1.02 }),
     createThump(55, 0.6, { at: 1.02, gain: 0.3 }),
   ),
-  gamerevive: createSound(
+  gamerevive: createSoundRecipe(
     'loud',
     createNoiseSweep(400, 6000, 0.7, { gain: 0.3, attack: 0.45 }),
-    createBells([0, 7, 12, 16, 19, 24], 0.08, 0.7, { at: 0.35 }),
+    createBellNotes([0, 7, 12, 16, 19, 24], 0.08, 0.7, { at: 0.35 }),
   ),
 
-  ui_collectsilverCoin: createSound(
+  ui_collectsilverCoin: createSoundRecipe(
     'normal',
-    createBells([28, 33], 0.06, 0.3),
+    createBellNotes([28, 33], 0.06, 0.3),
     createNoiseSweep(7000, 9000, 0.05, { gain: 0.15 }),
   ),
-  ui_purchase_success: createSound(
+  ui_purchase_success: createSoundRecipe(
     'normal',
     createNoiseSweep(5000, 3000, 0.06, { gain: 0.3 }),
-    createBells([24, 31, 36], 0.07, 0.45, { at: 0.05 }),
+    createBellNotes([24, 31, 36], 0.07, 0.45, { at: 0.05 }),
   ),
-  ui_receive_reward: createSound(
+  ui_receive_reward: createSoundRecipe(
     'normal',
-    createBells([12, 16, 19, 24], 0.08, 0.7),
+    createBellNotes([12, 16, 19, 24], 0.08, 0.7),
     createNoiseSweep(3000, 10000, 0.6, { gain: 0.14, attack: 0.3 }),
   ),
-  ui_equip: createSound(
+  ui_equip: createSoundRecipe(
     'normal',
     createNoiseSweep(2600, 1200, 0.07, { gain: 0.5 }),
     createPitchSlide(420, 300, 0.08, { wave: 'square', gain: 0.16 }),
-    createBells([19], 0, 0.25, { at: 0.06, gain: 0.25 }),
+    createBellNotes([19], 0, 0.25, { at: 0.06, gain: 0.25 }),
   ),
-  ui_mergelv2: createSound(
+  ui_mergelv2: createSoundRecipe(
     'normal',
     createPitchSlide(300, 620, 0.14, { wave: 'sine' }),
-    createBells([12, 19], 0.07, 0.4, { at: 0.12 }),
+    createBellNotes([12, 19], 0.07, 0.4, { at: 0.12 }),
   ),
-  ui_mergelv3: createSound(
+  ui_mergelv3: createSoundRecipe(
     'normal',
     createPitchSlide(300, 760, 0.16, { wave: 'sine' }),
-    createBells([12, 19, 24], 0.07, 0.5, { at: 0.13 }),
+    createBellNotes([12, 19, 24], 0.07, 0.5, { at: 0.13 }),
   ),
-  ui_mergelv4: createSound(
+  ui_mergelv4: createSoundRecipe(
     'loud',
     createPitchSlide(300, 980, 0.2, { wave: 'sine' }),
-    createBells([12, 16, 19, 24, 28], 0.06, 0.7, { at: 0.16 }),
+    createBellNotes([12, 16, 19, 24, 28], 0.06, 0.7, { at: 0.16 }),
     createBrassChord([0, 7, 12], 0.6, { at: 0.2, gain: 0.14 }),
   ),
-  ui_addgem: createSound(
+  ui_addgem: createSoundRecipe(
     'normal',
     createNoiseSweep(6000, 8000, 0.05, { gain: 0.3 }),
-    createBells([31, 26, 35], 0.05, 0.5, { at: 0.03 }),
+    createBellNotes([31, 26, 35], 0.05, 0.5, { at: 0.03 }),
   ),
-  ui_chestopen: createSound(
+  ui_chestopen: createSoundRecipe(
     'loud',
     createNoiseSweep(500, 1100, 0.22, { gain: 0.4, attack: 0.1 }),
     createThump(80, 0.2, { at: 0.2 }),
-    createBells([7, 12, 16, 19, 24, 28], 0.06, 0.8, { at: 0.26 }),
+    createBellNotes([7, 12, 16, 19, 24, 28], 0.06, 0.8, { at: 0.26 }),
   ),
 
-  screw_in: createSound(
+  screw_in: createSoundRecipe(
     'normal',
     [0, 0.05, 0.1].map((at) => createNoiseSweep(2400, 1500, 0.04, { at, gain: 0.5, q: 4 })),
     createPitchSlide(500, 380, 0.08, { at: 0.14 }),
   ),
-  screw_out: createSound(
+  screw_out: createSoundRecipe(
     'normal',
     [0, 0.05, 0.1].map((at) => createNoiseSweep(1500, 2600, 0.04, { at, gain: 0.5, q: 4 })),
     createPitchSlide(380, 620, 0.08, { at: 0.14 }),

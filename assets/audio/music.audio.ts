@@ -179,7 +179,7 @@ function createTune({
   };
 }
 
-const fluteSettings = {
+const fluteSound = {
   wave: 'triangle',
   gain: 0.4,
   envelope: [0.02, 0.12, 0.65, 0.12],
@@ -204,7 +204,7 @@ export default {
   bgm_lobby: createTune({
     tempo: 108,
     gain: 0.35,
-    leadInstrument: fluteSettings,
+    leadInstrument: fluteSound,
     hasBells: true,
     bassPattern: '1:1.5 5:0.5 8:1 5:1',
     chordPattern: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',

@@ -81,7 +81,7 @@ export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE
  * Creates the sound of small bells that ring one after another. `notes` are semitones above middle C, and `seconds` is
  * the time for which each bell rings.
  */
-export const createBells = (
+export const createBellNotes = (
   notes: readonly number[],
   secondsBetweenNotes: number,
   seconds: number,
@@ -148,7 +148,7 @@ const LOUDNESS_TEST_SAMPLE_RATE = 22050;
  * Number of samples in a tenth of a second. The loudness is measured in periods of this length, because the ear
  * perceives them as one moment.
  */
-const SAMPLES_PER_MEASUREMENT = LOUDNESS_TEST_SAMPLE_RATE / 10;
+const SAMPLES_PER_LOUDNESS_WINDOW = LOUDNESS_TEST_SAMPLE_RATE / 10;
 /** Filter coefficient that simulates phone speakers, which are hardly audible below 400 Hz. */
 const SPEAKER_FILTER_COEFFICIENT = 1 - Math.exp((-2 * Math.PI * 400) / LOUDNESS_TEST_SAMPLE_RATE);
 
@@ -156,7 +156,7 @@ const SPEAKER_FILTER_COEFFICIENT = 1 - Math.exp((-2 * Math.PI * 400) / LOUDNESS_
  * Returns the energy of the loudest tenth of a second. It is the geometric mean of two values, one for headphones and
  * one for phone speakers.
  */
-function getPeakEnergy(samples: Float32Array): number {
+function getPeakSoundEnergy(samples: Float32Array): number {
   let low = 0;
   const high = samples.map((sample) => {
     low += (sample - low) * SPEAKER_FILTER_COEFFICIENT;
@@ -164,15 +164,15 @@ function getPeakEnergy(samples: Float32Array): number {
   });
   const sum = (part: Float32Array): number => part.reduce((all, sample) => all + sample * sample, 0);
   let loudest = 0;
-  for (let from = 0; from < samples.length; from += SAMPLES_PER_MEASUREMENT / 2) {
-    const to = from + SAMPLES_PER_MEASUREMENT;
+  for (let from = 0; from < samples.length; from += SAMPLES_PER_LOUDNESS_WINDOW / 2) {
+    const to = from + SAMPLES_PER_LOUDNESS_WINDOW;
     loudest = Math.max(loudest, Math.sqrt(sum(samples.subarray(from, to)) * sum(high.subarray(from, to))));
   }
-  return loudest / SAMPLES_PER_MEASUREMENT;
+  return loudest / SAMPLES_PER_LOUDNESS_WINDOW;
 }
 
 /** Creates a sound from its parts, and adjusts its volume to the target loudness of `level`. */
-export function createSound(
+export function createSoundRecipe(
   level: keyof typeof targetLoudnessByLevel,
   ...parts: (Voice | Voice[])[]
 ): SoundRecipe {
@@ -182,6 +182,6 @@ export function createSound(
   // The test recording is so quiet that it is never clipped.
   const testGain = 0.01;
   const samples = renderSound({ seconds, voices, gain: testGain }, LOUDNESS_TEST_SAMPLE_RATE);
-  const gain = (targetLoudnessByLevel[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
+  const gain = (targetLoudnessByLevel[level] * testGain) / Math.sqrt(getPeakSoundEnergy(samples));
   return { seconds, gain: Math.round(gain * 100) / 100, voices };
 }

@@ -17,14 +17,14 @@ const [wanted = '', out = 'sheet.png', wantedAnimation = '', moments = '6', size
   process.argv.slice(2);
 const ANIMATION_FRAME_SIZE = Number(size);
 
-const pictures = await readPictures();
+const picturesByPath = await readPictures();
 const imageCache = new Map<string, string>();
 
 /** Returns the picture as an SVG `<image>` element around (0, 0). */
 async function image(path: string): Promise<string> {
   const cachedText = imageCache.get(path);
   if (cachedText !== undefined) return cachedText;
-  const svg = pictures[path];
+  const svg = picturesByPath[path];
   if (!svg) throw new Error(`the picture ${path} doesn't exist`);
   const { data, info } = await sharp(Buffer.from(svg)).png().toBuffer({ resolveWithObject: true });
   const { width, height } = info;

@@ -11,7 +11,7 @@ import {
   createSlotFadeOut,
   createStrikeKeyframes,
   createSwayKeyframes,
-  getStrikeHitTime,
+  getSecondsUntilStrikeLands,
   type Key,
   type Motion,
   type Rig,
@@ -317,7 +317,7 @@ function createZombieRig(name: ZombieName, size: readonly [number, number] = [12
           nearArm: { angle: createStrikeKeyframes(0.6, -84, 34) },
           neck: { angle: createStrikeKeyframes(0.6, -12, 14) },
         },
-        events: [[getStrikeHitTime(0.6), 'hit']],
+        events: [[getSecondsUntilStrikeLands(0.6), 'hit']],
       },
       hit: {
         length: 0.3,

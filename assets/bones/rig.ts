@@ -42,14 +42,15 @@ export const createEvenlySpacedKeyframes = (seconds: number, ...values: number[]
  */
 export const createStrikeKeyframes = (seconds: number, back: number, forward: number): Key[] => [
   [0, 0, 'sine'],
-  [seconds * BACKSWING_TIME_RATIO, back, 'in'],
-  [seconds * (BACKSWING_TIME_RATIO + 0.1), forward, 'out'],
-  [seconds * (BACKSWING_TIME_RATIO + 0.18), forward * 1.15, 'sine'],
+  [seconds * BACKSWING_FRACTION_OF_STRIKE, back, 'in'],
+  [seconds * (BACKSWING_FRACTION_OF_STRIKE + 0.1), forward, 'out'],
+  [seconds * (BACKSWING_FRACTION_OF_STRIKE + 0.18), forward * 1.15, 'sine'],
   [seconds, 0],
 ];
-const BACKSWING_TIME_RATIO = 0.6;
+const BACKSWING_FRACTION_OF_STRIKE = 0.6;
 /** Returns the time in seconds at which an attack with `createStrikeKeyframes` hits. */
-export const getStrikeHitTime = (seconds: number): number => seconds * (BACKSWING_TIME_RATIO + 0.1);
+export const getSecondsUntilStrikeLands = (seconds: number): number =>
+  seconds * (BACKSWING_FRACTION_OF_STRIKE + 0.1);
 
 /**
  * Returns the keyframes of an attack that hits at the beginning of its animation, because bullets are fired in the

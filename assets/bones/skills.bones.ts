@@ -8,7 +8,7 @@ import {
 } from './rig';
 
 /** Creates the semicircular slash of a huge sword. */
-const createSlashEffect = (from: number, to: number): Rig => ({
+const createSlashRig = (from: number, to: number): Rig => ({
   size: [600, 400],
   bones: [
     { name: 'root', x: 0, y: 0 },
@@ -50,7 +50,7 @@ const createSlashEffect = (from: number, to: number): Rig => ({
 });
 
 /** Energy that gathers before a long beam is fired, in three strengths. */
-const beamChargeEffectRig: Rig = (() => {
+const beamChargeRig: Rig = (() => {
   const createChargeAnimation = (strength: number): Motion => ({
     length: 0.6,
     bones: {
@@ -425,8 +425,8 @@ export default {
       alpha: [0, 1, 1],
     },
   ]),
-  'skill/fx_bigsword': createSlashEffect(70, -70),
-  'skill/fx_sword5': createSlashEffect(-70, 70),
+  'skill/fx_bigsword': createSlashRig(70, -70),
+  'skill/fx_sword5': createSlashRig(-70, 70),
   'skill/fx_knife': {
     size: [40, 100],
     hasCenteredOrigin: true,
@@ -534,5 +534,5 @@ export default {
     size: [300, 300],
     animations: { explosion: createExplosionEffect(1.4).animations.animation! },
   },
-  'skill/fx_ready': beamChargeEffectRig,
+  'skill/fx_ready': beamChargeRig,
 } satisfies Record<string, Rig>;

@@ -1,7 +1,7 @@
 import { Camera, Sprite, SpriteType } from '#engine';
 import { Launcher } from '#game/launch/Launcher';
 import { LoadingBar } from '#game/launch/LoadingBar';
-import { Caption, Picture, SCREEN_SIZE, SlicedPicture, TitlePicture } from '#kit';
+import { Caption, Picture, SCREEN_SIZE, SlicedPicture, TitleScreenBackground } from '#kit';
 
 const LOGO_PATH_PREFIX = 'img/start/logo_';
 const line = { fontSize: 24, outlineWidth: 2, size: [720, 30] } as const;
@@ -28,7 +28,7 @@ export default (
     <node name="UICamera">
       <Camera depth={1} visibleGroups={['UI']} />
     </node>
-    <TitlePicture name="scenebg" />
+    <TitleScreenBackground name="scenebg" />
     <node name="loading" group="UI" size={SCREEN_SIZE}>
       <Picture name="quorinlogo" image="img/start/maker" x={-322} y={612} />
       <Picture name="gamelogo" size={[680, 230]} y={436} />

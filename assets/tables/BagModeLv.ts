@@ -39,20 +39,26 @@ interface Difficulty {
    * Hit point multiplier for the dragons in the first chapters. These chapters are very easy at normal difficulty, so
    * elite and hell levels need a higher multiplier here than in later chapters.
    */
-  hpFactorInFirstChapters: number;
+  dragonHpFactorInFirstChapters: number;
   rewardFactor: number;
   /** Reward that replaces the coins in the last chest along the chapter's progress bar. */
   finalChestReward?: Goods;
 }
 
 const difficulties: Difficulty[] = [
-  { type: NORMAL_DIFFICULTY, levelIdOffset: 0, hpFactor: 1, hpFactorInFirstChapters: 1, rewardFactor: 1 },
+  {
+    type: NORMAL_DIFFICULTY,
+    levelIdOffset: 0,
+    hpFactor: 1,
+    dragonHpFactorInFirstChapters: 1,
+    rewardFactor: 1,
+  },
   // The last chest along the progress bar contains fragments of a hero who can't be unlocked in any other way.
   {
     type: ELITE_DIFFICULTY,
     levelIdOffset: 1000,
     hpFactor: 1.7,
-    hpFactorInFirstChapters: 2.6,
+    dragonHpFactorInFirstChapters: 2.6,
     rewardFactor: 1.5,
     finalChestReward: [Item.Herofragments_xh, 3],
   },
@@ -60,14 +66,14 @@ const difficulties: Difficulty[] = [
     type: HELL_DIFFICULTY,
     levelIdOffset: 2000,
     hpFactor: 2.5,
-    hpFactorInFirstChapters: 4,
+    dragonHpFactorInFirstChapters: 4,
     rewardFactor: 2,
     finalChestReward: [Item.SEquipfragments, 3],
   },
 ];
 
 const chapterRows = difficulties.flatMap(
-  ({ type, levelIdOffset, hpFactor, hpFactorInFirstChapters, rewardFactor, finalChestReward }) =>
+  ({ type, levelIdOffset, hpFactor, dragonHpFactorInFirstChapters, rewardFactor, finalChestReward }) =>
     chapterNumbers.map(
       (chapter): BagModeLvRow => ({
         ...levelDefaults,
@@ -84,7 +90,8 @@ const chapterRows = difficulties.flatMap(
         lvMould: type === NORMAL_DIFFICULTY ? undefined : [chapter],
         diff: [
           round(
-            (chapter > EASY_CHAPTER_COUNT ? hpFactor : hpFactorInFirstChapters) * getChapterHpFactor(chapter),
+            (chapter > EASY_CHAPTER_COUNT ? hpFactor : dragonHpFactorInFirstChapters) *
+              getChapterHpFactor(chapter),
           ),
           1,
           1,

@@ -5,7 +5,7 @@ import EquipMergeLv from './EquipMergeLv';
 import { backpackCardPool, backpackCardPoolAfterAd } from './facts/buffs/backpackCards';
 import { createCardPools, skillCardPool } from './facts/cards';
 import { getMergeLevelRowId, visibleEquipment } from './facts/equipment';
-import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
+import { BACKPACK_EXPANSION_ITEMS } from './facts/grid';
 
 const COIN_BAG_ID = 10000;
 
@@ -16,7 +16,7 @@ const createWeightedIds = (...groups: [ids: number[], weight: number][]): Weight
 
 const getEquipmentRowIdsAtLevel = (level: number): number[] =>
   visibleEquipment.map(({ id }) => getMergeLevelRowId(id, level));
-const backpackExtensionItemIds = BACKPACK_EXTENSION_ITEMS.map(([id]) => id);
+const backpackExtensionItemIds = BACKPACK_EXPANSION_ITEMS.map(([id]) => id);
 /** Gems that are always useful. */
 const commonGemIds = [4002, 4005, 4011, 4020, 4021];
 /** Gems that are only useful with certain items. */

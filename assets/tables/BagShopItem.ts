@@ -100,7 +100,7 @@ const normalChestContents = [
  * Contents of advanced chests. Each row belongs to a chest level and contains the numbers of common, rare and epic
  * fragments.
  */
-const fragmentCountsInAdvancedChests = [
+const fragmentCountsByChestLevel = [
   [40, 5],
   [50, 10, 1],
   [70, 20, 3],
@@ -189,7 +189,7 @@ const rows: BagShopItemRow[] = [
   diamondOffer,
   ...fragmentOffers,
   ...createChestOffers(10001, Item.Box, '普通箱子', 30, normalChestContents),
-  ...createChestOffers(10101, Item.High_Box, '高级箱子', 200, fragmentCountsInAdvancedChests),
+  ...createChestOffers(10101, Item.High_Box, '高级箱子', 200, fragmentCountsByChestLevel),
   ...couponOffers,
   couponGiftOffer,
 ];

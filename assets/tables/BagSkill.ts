@@ -24,8 +24,8 @@ const lightningSkillDefaults: Partial<BagSkillRow> = {
   bulletId: SharedBullet.Lightning,
 };
 
-const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCount }) => {
-  const { skill, chapterSkillOverrides: more, blastSkill, isHoming } = getWeapon(id);
+const equipmentSkillRows = equipment.flatMap(({ id, name, cd, bulletCount, pierceCount }) => {
+  const { skill, skillOverridesInChapters: more, blastSkill, isHoming } = getWeapon(id);
   const base = { id: getEquipmentSkillId(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
@@ -61,12 +61,12 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
 });
 
 /** Armour skills in the backpack battle. They shield or heal the hero. */
-const supportSkills = equipment
-  .filter((piece) => piece.protectionType)
-  .map(({ id, name, protectionType }) =>
+const supportSkillRows = equipment
+  .filter((piece) => piece.supportType)
+  .map(({ id, name, supportType }) =>
     createBagSkillRow({
       id: getSupportSkillId(id),
-      skillClass: protectionType === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
+      skillClass: supportType === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
       name,
       icon: `img/icon/r${id}`,
       tartype: SelectType.Self,
@@ -78,7 +78,7 @@ const supportSkills = equipment
 /** Creates a skill that the player aims by moving or turning the hero. */
 const createHeroSkillRow = (skill: Parameters<typeof createBagSkillRow>[0]) =>
   createBagSkillRow({ ...straightAheadSkillDefaults, dam: DAMAGE_FACTOR_OF_HERO_SKILLS, ...skill });
-const heroSkills = [
+const heroSkillRows = [
   createHeroSkillRow({
     id: 6000,
     name: '剑气',
@@ -138,7 +138,7 @@ const parallelFireSkillDefaults = {
   ...straightAheadSkillDefaults,
   offSet: 30,
 };
-const gunSkills = [
+const gunSkillRows = [
   createBagSkillRow({
     id: 7000,
     name: '炮台',
@@ -200,7 +200,7 @@ const duelSkillDefaults = {
   dis: 0,
   soundId: Sounds.sfx_skill_dcj2,
 };
-const duelSkills = [
+const duelSkillRows = [
   ...thrownWeapons.map(({ skill, name, bulletId }) =>
     createBagSkillRow({
       id: skill,
@@ -248,7 +248,7 @@ const createBossSkillRow = (skill: Parameters<typeof createBagSkillRow>[0]): Bag
 /** Table columns for skills whose bullets start at random positions near the launch point. */
 const randomStartPositionDefaults = { barrageAngle: 90, offSet: 0 };
 
-const bossSkills = [
+const bossSkillRows = [
   createBossSkillRow({
     id: 6640,
     name: '龙息弹',
@@ -342,7 +342,7 @@ const createMountedWeaponSkillRow = (id: number, more: Partial<BagSkillRow>, typ
     ...more,
   });
 };
-const mountedWeaponSkills = [
+const mountedWeaponSkillRows = [
   createMountedWeaponSkillRow(9040, {
     cd: 1.5,
     isPen: 3,
@@ -383,7 +383,7 @@ const mountedWeaponSkills = [
   ),
 ];
 
-const weatherSkills = [
+const weatherSkillRows = [
   createBagSkillRow({ id: 1072, name: '落雷', ...lightningSkillDefaults, cd: 5, soundId: Sounds.skill_lj }),
   createBagSkillRow({
     id: 20000,
@@ -396,15 +396,15 @@ const weatherSkills = [
 ];
 
 const rows: BagSkillRow[] = [
-  ...heroSkills,
-  ...gunSkills,
-  ...duelSkills,
-  ...bossSkills,
+  ...heroSkillRows,
+  ...gunSkillRows,
+  ...duelSkillRows,
+  ...bossSkillRows,
   createSelfDestructSkillRow(66600, 66600),
   createSelfDestructSkillRow(2060, SharedBullet.BigBlast),
-  ...mountedWeaponSkills,
-  ...weatherSkills,
-  ...equipmentSkills,
-  ...supportSkills,
+  ...mountedWeaponSkillRows,
+  ...weatherSkillRows,
+  ...equipmentSkillRows,
+  ...supportSkillRows,
 ];
 export default rows;

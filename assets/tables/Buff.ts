@@ -4,7 +4,7 @@ import { BuffId } from '#game/config/ids';
 import BagSkill from './BagSkill';
 import { backpackBuffs } from './facts/buffs/backpack';
 import { backpackCards } from './facts/buffs/backpackCards';
-import { createBuff } from './facts/buffs/buff';
+import { createBuffRow } from './facts/buffs/buff';
 import { effects } from './facts/buffs/effects';
 import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
@@ -38,9 +38,9 @@ const getAttributeName = (attribute: Attribute): string => Gameatr.find(({ id })
 const getAttributeCardIconPath = (attribute: Attribute): string =>
   `img/icon/b${attributeCards.find((card) => card.attribute === attribute)!.id}`;
 
-const attributeCardBuffs = attributeCards.map(
+const attributeCardBuffRows = attributeCards.map(
   ({ id, attribute, attributeBonus, rarity, maxStacks, extraColumns }) =>
-    createBuff({
+    createBuffRow({
       id,
       name: getAttributeName(attribute),
       desc: describeEffect(attribute, attributeBonus),
@@ -64,16 +64,16 @@ const MAX_USEFUL_PIERCE_COUNT = 3;
  */
 const LANDMINE_SKILL_CLASS_NAME = 'Skill_PosExcute';
 
-const piercingBuffForChapters = createBuff({
-  ...attributeCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
+const piercingBuffRowForChapters = createBuffRow({
+  ...attributeCardBuffRows.find(({ attr }) => attr[0] === Attribute.penNum)!,
   id: PIERCING_CARD_ID_FOR_CHAPTERS,
   skillId: BagSkill.filter(
     ({ isPen, skillClass }) => isPen <= MAX_USEFUL_PIERCE_COUNT && skillClass !== LANDMINE_SKILL_CLASS_NAME,
   ).map(({ id }) => id),
 });
 
-const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
-  createBuff({
+const skillCardBuffRows = equipment.map(({ id, name, rarity }) =>
+  createBuffRow({
     id: getSkillCardId(id),
     name,
     desc: getWeapon(id).cardDescription,
@@ -86,14 +86,14 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
 );
 
 /** Returns the ids of all skills of a piece of equipment. */
-const getEquipmentSkillIds = ({ id, protectionType }: Equipment): number[] => [
+const getEquipmentSkillIds = ({ id, supportType }: Equipment): number[] => [
   getEquipmentSkillId(id),
   getChapterSkillId(id),
-  ...(protectionType ? [getSupportSkillId(id)] : []),
+  ...(supportType ? [getSupportSkillId(id)] : []),
   ...(getWeapon(id).blastSkill ? [getBlastSkillId(id)] : []),
 ];
 
-const equipmentCardBuffs = equipment.flatMap((piece) =>
+const equipmentCardBuffRows = equipment.flatMap((piece) =>
   equipmentCards.map(({ attribute, amount, rarity, title }, i): BuffRow => {
     const { id, name } = piece;
     const skill = getEquipmentSkillId(id);
@@ -109,7 +109,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
       const desc = describeEffect(aura.attribute, aura.amount);
       // The 0 in `skillId` makes the buff work even if its owner doesn't have the skill, as is the case for the hero of
       // the backpack battle.
-      return createBuff({
+      return createBuffRow({
         ...row,
         desc,
         attr: [aura.attribute],
@@ -117,7 +117,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
         skillId: [skill, 0],
       });
     }
-    return createBuff({
+    return createBuffRow({
       ...row,
       desc: name + describeEffect(attribute, amount) + (buffId === BuffId.SweepingBlade ? '，改为横扫' : ''),
       attr: [attribute],
@@ -129,10 +129,10 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
 );
 
 const rows: BuffRow[] = [
-  ...attributeCardBuffs,
-  piercingBuffForChapters,
-  ...skillCardBuffs,
-  ...equipmentCardBuffs,
+  ...attributeCardBuffRows,
+  piercingBuffRowForChapters,
+  ...skillCardBuffRows,
+  ...equipmentCardBuffRows,
   ...talents,
   ...effects,
   ...backpackBuffs,

@@ -10,7 +10,7 @@ import {
   getEquipmentSkillId,
   visibleEquipment,
 } from './facts/equipment';
-import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
+import { BACKPACK_EXPANSION_ITEMS } from './facts/grid';
 
 const MAX_EQUIPMENT_LEVEL = 10;
 /** Range displayed in the stats of every weapon. */
@@ -36,7 +36,7 @@ const coinPriceFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 }
  */
 const MAX_FRAGMENT_PRICE_FACTOR = 1.8;
 
-function getFragmentPrice({ id, rarity }: Equipment, lv: number): number {
+function getPriceInFragments({ id, rarity }: Equipment, lv: number): number {
   if (lv === 1) return fragmentPricesByRarity[rarity][0];
   const sameRarity = visibleEquipment.filter((piece) => piece.rarity === rarity);
   const index = sameRarity.findIndex((piece) => piece.id === id);
@@ -57,10 +57,10 @@ const getLevelUpPrice = ({ rarity }: Equipment, lv: number): Goods =>
     ? [Item.Diamond, levelUpCoinPrices[lv - 1] / 10]
     : [Item.Coin, levelUpCoinPrices[lv - 1] * coinPriceFactorByRarity[rarity]];
 
-function getProtectionStats({ protectionType }: Equipment, lv: number): Partial<EquipLvRow> {
-  if (!protectionType) return {};
+function getProtectionStats({ supportType }: Equipment, lv: number): Partial<EquipLvRow> {
+  if (!supportType) return {};
   const hp = 40 + 10 * (lv - 1);
-  return protectionType === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
+  return supportType === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
 }
 
 const createLevelRows = (piece: Equipment): EquipLvRow[] =>
@@ -75,7 +75,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
       atk,
       skill: [getEquipmentSkillId(piece.id)],
       unlockBuff: lv <= equipmentCards.length ? getEquipmentSkillId(piece.id) + i : undefined,
-      upgradeNeedle: getFragmentPrice(piece, lv),
+      upgradeNeedle: getPriceInFragments(piece, lv),
       upgradeCost: getLevelUpPrice(piece, lv),
       baseAtr: [
         lv < MAX_EQUIPMENT_LEVEL
@@ -112,7 +112,7 @@ const treasureDefaults = {
 const rows: EquipLvRow[] = [
   ...equipment.flatMap(createLevelRows),
   { ...nonUpgradableItemDefaults, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
-  ...BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
+  ...BACKPACK_EXPANSION_ITEMS.map(([id]) => ({
     ...nonUpgradableItemDefaults,
     id,
     equipId: id,

@@ -9,7 +9,7 @@ import {
   getSupportSkillId,
 } from './facts/equipment';
 import { createGemRows } from './facts/gemRows';
-import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
+import { BACKPACK_EXPANSION_ITEMS } from './facts/grid';
 
 /** Stat multipliers for equipment, by merge level. */
 const statFactorsByMergeLevel = [1, 1.5, 2.5, 3.5];
@@ -20,8 +20,8 @@ const getItemImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> =>
   res: `img/prop/${id}`,
 });
 
-const getMergeLevelStats = ({ protectionType }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
-  protectionType ? { hp: factor, [protectionType]: factor } : { atk: factor };
+const getMergeLevelStats = ({ supportType }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
+  supportType ? { hp: factor, [supportType]: factor } : { atk: factor };
 
 /** Buff that the ring gives to the weapons next to it in the backpack. */
 const RING_AURA_BUFF_ID = 150000;
@@ -35,7 +35,7 @@ const createMergeLevelRows = (piece: Equipment): EquipMergeLvRow[] =>
     rarity: i + 1,
     ...getItemImagePaths(piece.id),
     ...getMergeLevelStats(piece, factor),
-    skill: piece.protectionType ? [getSupportSkillId(piece.id)] : undefined,
+    skill: piece.supportType ? [getSupportSkillId(piece.id)] : undefined,
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID] : undefined,
     bulletId: getBulletId(piece.id, i + 1),
   }));
@@ -74,7 +74,7 @@ const createRowsForAdvancedForms = (piece: Equipment): EquipMergeLvRow[] =>
     rarity: 4,
     ...getItemImagePaths(piece.id),
     ...getMergeLevelStats(piece, STAT_FACTOR_OF_ADVANCED_EQUIPMENT),
-    skill: [piece.protectionType ? getSupportSkillId(piece.id) : getEquipmentSkillId(piece.id)],
+    skill: [piece.supportType ? getSupportSkillId(piece.id) : getEquipmentSkillId(piece.id)],
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID, buff] : [buff],
     bulletId: getBulletId(piece.id, 4),
   }));
@@ -94,7 +94,7 @@ const coinBagLevelRows = [1, 2, 3, 4].map((lv) => ({
   sliverCoin: lv,
 }));
 
-const backpackExtensionRows = BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
+const backpackExtensionRows = BACKPACK_EXPANSION_ITEMS.map(([id]) => ({
   id,
   equipId: id,
   lv: 1,

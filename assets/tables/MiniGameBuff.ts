@@ -1,12 +1,12 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { createBuff } from './facts/buffs/buff';
+import { createBuffRow } from './facts/buffs/buff';
 
 /** Skills that each add a companion beside the hero. */
 const companionSkillIds = [9220, 9240, 9260, 9280, 9300];
 
 const rows: BuffRow[] = [
-  createBuff({
+  createBuffRow({
     id: 1,
     name: '伤害',
     desc: '伤害+100%',
@@ -14,7 +14,7 @@ const rows: BuffRow[] = [
     attr: [Attribute.skilldam],
     value: [[1]],
   }),
-  createBuff({
+  createBuffRow({
     id: 2,
     name: '攻速',
     desc: '冷却时间-15%',
@@ -22,7 +22,7 @@ const rows: BuffRow[] = [
     attr: [Attribute.cd],
     value: [[-0.15]],
   }),
-  createBuff({
+  createBuffRow({
     id: 3,
     name: '弹道',
     desc: '弹道数量+1',
@@ -31,7 +31,7 @@ const rows: BuffRow[] = [
     value: [[1]],
   }),
   ...companionSkillIds.map((skill, i) =>
-    createBuff({
+    createBuffRow({
       id: 4 + i,
       name: '双人',
       desc: '多一个伙伴并肩作战',

@@ -2,7 +2,7 @@ import { RoleType, type RoleUnlockRow, UnlockMethod } from '#game/config/RoleUnl
 import { equipment } from './facts/equipment';
 import { fighters } from './facts/fighters';
 import { gems } from './facts/gems';
-import { BACKPACK_EXTENSION_ITEMS, GridShape } from './facts/grid';
+import { BACKPACK_EXPANSION_ITEMS, GridShape } from './facts/grid';
 import { heroes } from './facts/heroes';
 
 /** Table columns for heroes and equipment that are available from the start. */
@@ -10,19 +10,21 @@ const startingItemColumns = { unlock: UnlockMethod.Chapter, Count: 0 };
 const getItemIconPath = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
-  ...equipment.map(({ id, name, desc, backpackDesc, rarity, chapter, fragments, isHidden, grid }) => ({
-    id,
-    roleName: name,
-    desc,
-    packDesc: backpackDesc,
-    type: RoleType.Equipment,
-    rarity,
-    unlock: fragments ? UnlockMethod.Fragments : UnlockMethod.Chapter,
-    Count: fragments ?? chapter ?? 0,
-    icon: getItemIconPath(id),
-    isShow: isHidden ? 0 : 1,
-    grid,
-  })),
+  ...equipment.map(
+    ({ id, name, desc, descInBackpackBattle, rarity, chapter, fragments, isHidden, grid }) => ({
+      id,
+      roleName: name,
+      desc,
+      packDesc: descInBackpackBattle,
+      type: RoleType.Equipment,
+      rarity,
+      unlock: fragments ? UnlockMethod.Fragments : UnlockMethod.Chapter,
+      Count: fragments ?? chapter ?? 0,
+      icon: getItemIconPath(id),
+      isShow: isHidden ? 0 : 1,
+      grid,
+    }),
+  ),
   // Treasures, which only exist in backpack battles.
   ...[
     { id: 5000, roleName: '鲨鱼', desc: '什么都吃，越吃越强。', grid: GridShape.TShape },
@@ -36,7 +38,7 @@ const rows: RoleUnlockRow[] = [
     icon: getItemIconPath(treasure.id),
     isShow: 0,
   })),
-  ...BACKPACK_EXTENSION_ITEMS.map(([id, grid]) => ({
+  ...BACKPACK_EXPANSION_ITEMS.map(([id, grid]) => ({
     id,
     roleName: '背包格子',
     type: RoleType.GridPiece,

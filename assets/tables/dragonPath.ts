@@ -22,7 +22,7 @@ enum Movement {
  * The last bends of each path through the divine dragon's arena. On every screen, some of these bends pass the hero's
  * starting position.
  */
-const endOfArenaRoutes: Route = [
+const sharedArenaRouteEnd: Route = [
   [-500, -850],
   [500, -1150],
   [-500, -1400],
@@ -36,7 +36,7 @@ const arenaCrossingRoute: Route = [
   [500, 300],
   [-500, -100],
   [500, -500],
-  ...endOfArenaRoutes,
+  ...sharedArenaRouteEnd,
 ];
 
 /** The divine dragon's first path, which enters the arena in the middle of the upper edge. */
@@ -48,7 +48,7 @@ const arenaEntranceRoute: Route = [
   [-500, 200],
   [500, -150],
   [-500, -500],
-  ...mirrorRoute(endOfArenaRoutes),
+  ...mirrorRoute(sharedArenaRouteEnd),
 ];
 
 const serializeRoutes = (routes: Route[]): string =>

@@ -18,7 +18,7 @@ import { shopTranslations } from './language/shop';
 import { skillTranslations } from './language/skills';
 import { testPanelTranslations } from './language/testPanel';
 import type { Translation } from './language/texts';
-import { preventWordBreaks } from './language/vietnamese';
+import { preventLineBreaksInWords } from './language/vietnamese';
 import { weatherTranslations } from './language/weather';
 
 const allTranslations = [
@@ -42,7 +42,7 @@ const allTranslations = [
 const createLanguageRow = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
   id,
   en,
-  vn: preventWordBreaks(vn),
+  vn: preventLineBreaksInWords(vn),
   jp,
   kr,
 });

@@ -59,11 +59,7 @@ export const getVisibleTexts = (): string[] =>
 export const findOverflowingTexts = (): string[] =>
   findVisibleLabels()
     .filter(
-      ({ node }) =>
-        !isInside(
-          getScreenEdgesWithNegatedMaxima(node),
-          getScreenEdgesWithNegatedMaxima(findBackground(node)),
-        ),
+      ({ node }) => !isInside(getEdgesForInsideCheck(node), getEdgesForInsideCheck(findBackground(node))),
     )
     .map(({ string }) => string);
 
@@ -87,7 +83,7 @@ function findBackground({ parent }: Node): Node {
  * Returns the left, bottom, right and top edge of a node on the screen. The last two are negated, so that all four
  * values increase towards the inside of the box.
  */
-function getScreenEdgesWithNegatedMaxima(node: Node): number[] {
+function getEdgesForInsideCheck(node: Node): number[] {
   const { width, height, anchorX, anchorY } = node;
   const lowerLeft = node.localToWorld({ x: -anchorX * width, y: -anchorY * height });
   const upperRight = node.localToWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });

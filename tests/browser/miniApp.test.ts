@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchChromium } from '../../tools/chromium';
-import { buildScript } from '../../tools/miniApp/buildScript';
+import { buildMiniAppScripts } from '../../tools/miniApp/buildMiniAppScripts';
 import { packResources } from '../../tools/miniApp/packResources';
 import { simulatePhoneWithMiniApp } from '../../tools/platforms/simulatePhoneWithMiniApp';
 import { testGameOnPhone } from '../../tools/platforms/testGameOnPhone';
@@ -18,7 +18,7 @@ let browser: Awaited<ReturnType<typeof launchChromium>>;
 
 beforeAll(async () => {
   browser = await launchChromium();
-  await buildScript(PLATFORM, outputFolder, 'tools/platforms/probeScript.ts');
+  await buildMiniAppScripts(PLATFORM, outputFolder, 'tools/platforms/probeScript.ts');
   // The test runs in a browser, so it can use the pictures that are built for web pages.
   packResources('dist/resources', outputFolder);
 });

@@ -17,14 +17,14 @@ const ASSET_KIND_BY_FOLDER: Record<string, AssetReference['kind']> = {
 };
 export const getAssetKind = (path: string): AssetReference['kind'] =>
   ASSET_KIND_BY_FOLDER[path.split('/')[0]] ?? 'prefab';
-const getUsedPaths = (entry: AssetEntry): string[] => ('uses' in entry && entry.uses) || [];
+const getUsedAssetPaths = (entry: AssetEntry): string[] => ('uses' in entry && entry.uses) || [];
 
 /**
  * The output folder of an asset build. It contains files whose names include a hash of their content, and a manifest
  * that lists them.
  */
 export class AssetWriter {
-  private readonly assets: Manifest['assets'] = {};
+  private readonly manifestAssets: Manifest['assets'] = {};
   private readonly writtenFileNames = new Set(['manifest.json']);
   /** Error messages for the sources that could not be built. The other sources are built anyway. */
   readonly errors: string[] = [];
@@ -32,7 +32,7 @@ export class AssetWriter {
   constructor(private readonly dir: string) {}
 
   /** Writes a file unless it already exists. Returns its name, which includes a hash of the content. */
-  writeFile(name: string, extension: string, content: string | Uint8Array): string {
+  writeHashedFile(name: string, extension: string, content: string | Uint8Array): string {
     const file = `${name}.${hash(content)}.${extension}`;
     this.writtenFileNames.add(file);
     const path = join(this.dir, file);
@@ -44,28 +44,28 @@ export class AssetWriter {
   }
 
   json(name: string, value: unknown): string {
-    return this.writeFile(name, 'json', JSON.stringify(value));
+    return this.writeHashedFile(name, 'json', JSON.stringify(value));
   }
 
   add(path: string, entry: AssetEntry): void {
-    this.assets[path] ??= [];
-    this.assets[path].push(entry);
+    this.manifestAssets[path] ??= [];
+    this.manifestAssets[path].push(entry);
   }
 
   has(path: string): boolean {
-    return path in this.assets;
+    return path in this.manifestAssets;
   }
 
   /** Whether the path of any asset starts with this text. */
   hasPathStartingWith(path: string): boolean {
-    return Object.keys(this.assets).some((name) => name.startsWith(path));
+    return Object.keys(this.manifestAssets).some((name) => name.startsWith(path));
   }
 
   /** Returns all references from prefabs and skeletons to other assets. */
   findReferences(): AssetReference[] {
-    return Object.entries(this.assets).flatMap(([referenceLocation, entries]) =>
+    return Object.entries(this.manifestAssets).flatMap(([referenceLocation, entries]) =>
       entries.flatMap((entry) =>
-        getUsedPaths(entry).map((name) => ({ kind: getAssetKind(name), name, referenceLocation })),
+        getUsedAssetPaths(entry).map((name) => ({ kind: getAssetKind(name), name, referenceLocation })),
       ),
     );
   }
@@ -75,10 +75,12 @@ export class AssetWriter {
    * try to load them.
    */
   writeManifest(): void {
-    for (const entry of Object.values(this.assets).flat()) {
-      if ('uses' in entry) entry.uses = getUsedPaths(entry).filter((path) => this.has(path));
+    for (const entry of Object.values(this.manifestAssets).flat()) {
+      if ('uses' in entry) entry.uses = getUsedAssetPaths(entry).filter((path) => this.has(path));
     }
-    const assets = Object.fromEntries(Object.entries(this.assets).sort(([a], [b]) => (a < b ? -1 : 1)));
+    const assets = Object.fromEntries(
+      Object.entries(this.manifestAssets).sort(([a], [b]) => (a < b ? -1 : 1)),
+    );
     const manifest: Manifest = { assets };
     mkdirSync(this.dir, { recursive: true });
     writeAtomically(join(this.dir, 'manifest.json'), JSON.stringify(manifest));

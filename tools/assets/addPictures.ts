@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { dirname } from 'node:path/posix';
 import type { AssetWriter } from './AssetWriter';
-import { type AtlasPage, packIntoPages } from './atlas';
+import { type AtlasPage, packIntoAtlasPages } from './atlas';
 import type { BuildCache } from './BuildCache';
 import { composePage } from './composePage';
 import { hash } from './hash';
@@ -47,7 +47,7 @@ const createPages = (pictures: Picture[]): AtlasPage[] => [
   ...pictures
     .filter(({ alone }) => alone)
     .map((picture) => ({ ...picture, placements: [{ picture, x: 0, y: 0 }] })),
-  ...packIntoPages(pictures.filter(({ alone }) => !alone)),
+  ...packIntoAtlasPages(pictures.filter(({ alone }) => !alone)),
 ];
 
 async function readPictureSources(output: AssetWriter): Promise<PictureSource[]> {
@@ -81,7 +81,11 @@ async function addAtlasPage(
     format.encode(composePage(page), { isForTitleScreen, isAlone }),
   );
   const [name] = page.placements.map(({ picture }) => picture.path).sort();
-  const file = output.writeFile(page.placements.length > 1 ? dirname(name!) : name!, extension, content);
+  const file = output.writeHashedFile(
+    page.placements.length > 1 ? dirname(name!) : name!,
+    extension,
+    content,
+  );
   for (const { picture, x, y } of page.placements) output.add(picture.path, entry(picture, file, x, y));
 }
 

@@ -28,10 +28,10 @@ export interface AtlasPage {
  * Packs the pictures of each folder into separate atlas pages, because pictures that are displayed together are in the
  * same folder.
  */
-export const packIntoPages = (pictures: Picture[]): AtlasPage[] =>
-  [...groupByFolder(pictures).values()].flatMap(packPicturesOfOneFolder);
+export const packIntoAtlasPages = (pictures: Picture[]): AtlasPage[] =>
+  [...groupByFolder(pictures).values()].flatMap(packFolderIntoAtlasPages);
 
-function packPicturesOfOneFolder(pictures: Picture[]): AtlasPage[] {
+function packFolderIntoAtlasPages(pictures: Picture[]): AtlasPage[] {
   const packer = new MaxRectsPacker<PackedRectangle>(MAX_ATLAS_PAGE_SIZE, MAX_ATLAS_PAGE_SIZE, 0, {
     smart: true,
     pot: false,

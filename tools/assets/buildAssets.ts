@@ -12,7 +12,7 @@ import { addDataFiles, addSkeletons, addSounds } from './records';
 import { groupByFolder, hashSourceFiles } from './sources';
 
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
-const MAX_CHARACTERS_OF_SMALL_TABLES = 40_000;
+const MAX_CHARACTERS_PER_SMALL_TABLE = 40_000;
 /** Folder with the lists of weapons and armour in the backpack battle. The tables are checked against these lists. */
 const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
 
@@ -41,25 +41,20 @@ export async function buildAssets(dir: string, format: AtlasFormat): Promise<voi
   addDataFiles(output);
   await addSkeletons(output);
   await addSounds(output);
-  await addPictures(
-    output,
-    cache,
-    { format, cache: pageCache },
-    createMatcherForTitleScreenPictures(prefabs),
-  );
+  await addPictures(output, cache, { format, cache: pageCache }, createTitleScreenPictureMatcher(prefabs));
   addPrefabs(output, prefabs);
   output.errors.push(...findMissingModeFiles((path) => output.has(path)));
 
   // Missing assets are only reported if there are no other problems. Otherwise, everything that refers to a broken
   // source would be reported, too.
-  if (output.errors.length === 0) output.errors.push(...findMissingAssets(tables, output));
+  if (output.errors.length === 0) output.errors.push(...describeMissingAssets(tables, output));
   output.writeManifest();
   cache.removeUnusedEntries();
   pageCache.removeUnusedEntries();
   if (output.errors.length > 0) throw new Error(output.errors.join('\n'));
 }
 
-function findMissingAssets({ assetReferences }: CompiledTables, output: AssetWriter): string[] {
+function describeMissingAssets({ assetReferences }: CompiledTables, output: AssetWriter): string[] {
   const inCode = findAssetReferencesInCode().filter(({ name }) => !output.hasPathStartingWith(name));
   const missing = findBrokenReferences([...assetReferences, ...output.findReferences(), ...inCode], (path) =>
     output.has(path),
@@ -77,7 +72,7 @@ const getMissingPictureHint = (name: string): string =>
  * Returns a function that recognises the pictures of the title screen. They are downloaded before everything else, so
  * they get separate atlas pages.
  */
-function createMatcherForTitleScreenPictures(prefabs: PrefabSource[]): (path: string) => boolean {
+function createTitleScreenPictureMatcher(prefabs: PrefabSource[]): (path: string) => boolean {
   const scenes = prefabs.filter(({ path }) => path.startsWith('scenes/'));
   const titleScreenPictures = new Set(scenes.flatMap(({ usedAssetPaths }) => usedAssetPaths));
   return (path) => titleScreenPictures.has(path) || path.startsWith('img/start/');
@@ -100,7 +95,11 @@ function addPrefabs(output: AssetWriter, prefabs: PrefabSource[]): void {
       : value;
   for (const [folder, members] of groupByFolder(prefabs)) {
     const pack = Object.fromEntries(members.map(({ path, data }) => [path, data]));
-    const file = output.writeFile(`prefabs/${folder}`, 'json', JSON.stringify(pack, replaceMissingAsset));
+    const file = output.writeHashedFile(
+      `prefabs/${folder}`,
+      'json',
+      JSON.stringify(pack, replaceMissingAsset),
+    );
     for (const { path, usedAssetPaths } of members)
       output.add(path, { type: 'Prefab', file, isInSharedFile: true, uses: usedAssetPaths });
   }
@@ -108,12 +107,12 @@ function addPrefabs(output: AssetWriter, prefabs: PrefabSource[]): void {
 
 function addTables(output: AssetWriter, { texts }: CompiledTables): void {
   const smallTables = Object.entries(texts).filter(
-    ([, text]) => text.length <= MAX_CHARACTERS_OF_SMALL_TABLES,
+    ([, text]) => text.length <= MAX_CHARACTERS_PER_SMALL_TABLE,
   );
   const file = output.json('config', Object.fromEntries(smallTables));
   for (const [path] of smallTables) output.add(path, { type: 'TextAsset', file, isInSharedFile: true });
   for (const [path, text] of Object.entries(texts)) {
-    if (text.length > MAX_CHARACTERS_OF_SMALL_TABLES)
-      output.add(path, { type: 'TextAsset', file: output.writeFile(path, 'txt', text) });
+    if (text.length > MAX_CHARACTERS_PER_SMALL_TABLE)
+      output.add(path, { type: 'TextAsset', file: output.writeHashedFile(path, 'txt', text) });
   }
 }

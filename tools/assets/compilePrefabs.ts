@@ -13,7 +13,7 @@ export interface PrefabSource {
   usedAssetPaths: string[];
 }
 
-const findPrefabSources = (): SourceFile[] => [
+const findPrefabAndSceneFiles = (): SourceFile[] => [
   ...findSourceFiles('assets/prefabs', /\.tsx$/).filter(({ path }) => !path.startsWith('kit/')),
   ...findSourceFiles('assets/scenes', /\.tsx$/).map(({ fullPath, path }) => ({
     fullPath,
@@ -25,7 +25,7 @@ const findPrefabSources = (): SourceFile[] => [
 export async function compilePrefabs(): Promise<{ prefabs: PrefabSource[]; problems: string[] }> {
   const prefabs: PrefabSource[] = [];
   const problems: string[] = [];
-  for (const { fullPath, path } of findPrefabSources()) {
+  for (const { fullPath, path } of findPrefabAndSceneFiles()) {
     const data = await readOrReportProblem(problems, fullPath, async () => {
       const compiled = compilePrefab(path, await importDefault<PrefabElement>(fullPath));
       assertViewIsDeclared(compiled);

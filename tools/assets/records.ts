@@ -79,7 +79,7 @@ export async function addSounds(output: AssetWriter): Promise<void> {
   for (const { fullPath: recording, path } of findSourceFiles('assets/audio', /\.mp3$/)) {
     output.add(`audio/${path}`, {
       type: 'AudioClip',
-      file: output.writeFile(`audio/${path}`, 'mp3', readFileSync(recording)),
+      file: output.writeHashedFile(`audio/${path}`, 'mp3', readFileSync(recording)),
     });
   }
 }

@@ -11,9 +11,14 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import * as sceneData from './sceneData';
 
-const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, BENCHMARK_SCENE_WIDTH, BENCHMARK_SCENE_HEIGHT, FONT_SIZE } =
-  sceneData;
-const FRAME_SECONDS = 1 / 60;
+const {
+  SEGMENT_COUNT,
+  JOINTS_PER_SEGMENT,
+  BENCHMARK_SCENE_WIDTH,
+  BENCHMARK_SCENE_HEIGHT,
+  BENCHMARK_FONT_SIZE,
+} = sceneData;
+const SECONDS_PER_FRAME = 1 / 60;
 const BULLET_COUNT = 300;
 const FIGHTER_COUNT = 60;
 const COLLIDER_RADIUS = 30;
@@ -76,8 +81,8 @@ export function createCrowdedFight(screen: ScreenRenderer, joints: readonly Spri
   return {
     collisions,
     run() {
-      Time.update(FRAME_SECONDS);
-      director.step(FRAME_SECONDS);
+      Time.update(SECONDS_PER_FRAME);
+      director.step(SECONDS_PER_FRAME);
       screen.draw();
     },
   };
@@ -113,7 +118,7 @@ function addSegment(world: FightWorld, g: number, joints: readonly SpriteFrame[]
   });
   const label = new Node('health').addComponent(Label);
   label.useDigitImages = true;
-  label.fontSize = FONT_SIZE;
+  label.fontSize = BENCHMARK_FONT_SIZE;
   const segment = add(world, 'Monsetr', null, (node, frame) => {
     node.setPosition(
       sceneData.getSegmentX(g, frame) - BENCHMARK_SCENE_WIDTH / 2,

@@ -4,7 +4,7 @@ import { Time } from '#game/framework/time/Time';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 
-const FRAME_SECONDS = 1 / 60;
+const SECONDS_PER_FRAME = 1 / 60;
 const DAMAGE_NUMBER_COUNT = 200;
 /** How many seconds each damage number is visible. */
 const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
@@ -20,13 +20,13 @@ export function createDamageNumberBenchmark(screen: ScreenRenderer): () => void 
   let dueNumbers = 0;
   return () => {
     for (
-      dueNumbers += (DAMAGE_NUMBER_COUNT * FRAME_SECONDS) / DAMAGE_NUMBER_VISIBLE_SECONDS;
+      dueNumbers += (DAMAGE_NUMBER_COUNT * SECONDS_PER_FRAME) / DAMAGE_NUMBER_VISIBLE_SECONDS;
       dueNumbers >= 1;
       dueNumbers--
     )
       AlertManager.showHurtTips(dueNumbers * 1000);
-    Time.update(FRAME_SECONDS);
-    director.step(FRAME_SECONDS);
+    Time.update(SECONDS_PER_FRAME);
+    director.step(SECONDS_PER_FRAME);
     screen.draw();
   };
 }

@@ -4,11 +4,11 @@ import type { ScreenRenderer } from '#engine/screen/ScreenRenderer';
 import type { BenchmarkScene } from './BenchmarkScene';
 import * as sceneData from './sceneData';
 
-const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, FONT_SIZE } = sceneData;
-const FRAME_SECONDS = 1 / 60;
+const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, BENCHMARK_FONT_SIZE } = sceneData;
+const SECONDS_PER_FRAME = 1 / 60;
 
 export async function createJointFrames(): Promise<SpriteFrame[]> {
-  const resource = await sceneData.drawAtlas();
+  const resource = await sceneData.drawBenchmarkAtlas();
   const texture = new Texture(new ImageSource({ resource, alphaMode: 'premultiplied-alpha' }));
   return Array.from(
     { length: JOINTS_PER_SEGMENT },
@@ -17,7 +17,7 @@ export async function createJointFrames(): Promise<SpriteFrame[]> {
 }
 
 /** Draws the benchmark's scene with our own engine, including the white flash of each joint. */
-export function createBenchmarkSceneWithOwnEngine(
+export function createBenchmarkSceneWithOurEngine(
   screen: ScreenRenderer,
   joints: readonly SpriteFrame[],
 ): BenchmarkScene {
@@ -34,7 +34,7 @@ export function createBenchmarkSceneWithOwnEngine(
     });
     const label = segment.addChild(new Node('health')).addComponent(Label);
     label.useDigitImages = true;
-    label.fontSize = FONT_SIZE;
+    label.fontSize = BENCHMARK_FONT_SIZE;
     return { segment, sprites, label };
   });
   director.runScene(canvas);
@@ -53,7 +53,7 @@ export function createBenchmarkSceneWithOwnEngine(
       }
     },
     draw() {
-      director.step(FRAME_SECONDS);
+      director.step(SECONDS_PER_FRAME);
       screen.draw();
     },
   };

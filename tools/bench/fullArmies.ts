@@ -17,20 +17,20 @@ const world = () => Game.mgr as CastleAttackWorld | null;
 @component('ArmyRefiller')
 class ArmyRefiller extends Component {
   private loading = 0;
-  private sentUnitCount = 0;
+  private spawnedUnitCount = 0;
 
   override update(): void {
     const { elementMap } = world()!;
     while (elementMap.map.size + this.loading < UNIT_COUNT) {
       this.loading++;
-      void this.send().finally(() => this.loading--);
+      void this.spawnUnit().finally(() => this.loading--);
     }
   }
 
   /** Alternately adds a soldier to the lower half of the field and an enemy to the upper half. */
-  private send(): Promise<unknown> {
+  private spawnUnit(): Promise<unknown> {
     const game = world()!;
-    const n = this.sentUnitCount++;
+    const n = this.spawnedUnitCount++;
     const x = ((n * 97) % (2 * HALF_FIELD_SIZE.x)) - HALF_FIELD_SIZE.x;
     const y = (n * 61) % HALF_FIELD_SIZE.y;
     if (n % 2 === 0) return game.createRole({ x, y: y - HALF_FIELD_SIZE.y });

@@ -51,10 +51,10 @@ async function openFullBackpack(Lv: number): Promise<M20_Fight_PackView> {
   const view = getPackView()!;
   await view.showBg(LARGEST_BACKPACK_AREA_ID);
   const { grid } = view;
-  for (const cell of grid.groundCells) if (!cell.checkHasBlock()) grid.addPackCell(cell.mapPos);
+  for (const cell of grid.groundCells) if (!cell.checkHasBlock()) grid.addBackpackCell(cell.mapPos);
   view.fit();
   const single = Cfg.EquipMergeLv.filter({ equipId: 1000 });
-  for (const [i, cell] of grid.packCells.entries()) {
+  for (const [i, cell] of grid.backpackCells.entries()) {
     view.setInPack(await view.newProp(single[i % single.length]), [cell]);
   }
   await pause(1);

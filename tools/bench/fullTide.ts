@@ -22,13 +22,13 @@ const world = () => Game.mgr as TideWorld | null;
  */
 @component('Barrage')
 class Barrage extends Component {
-  private firedCount = 0;
+  private firedBulletCount = 0;
 
   override update(): void {
     const { bulletList, mainRole, monsterMap, top } = world()!;
     const skill = mainRole!.firstSkill!;
     for (let missing = BULLET_COUNT - bulletList.size; missing > 0; missing--) {
-      const n = this.firedCount++;
+      const n = this.firedBulletCount++;
       const pos = new Vec2(((n * 97) % (2 * HALF_FIELD_WIDTH)) - HALF_FIELD_WIDTH, (n * 61) % top);
       skill.fire({ pos, shootDir: UP.clone() });
     }

@@ -2,11 +2,11 @@ import { assets, Component, component, director, Node, tween } from '#engine';
 import { initEngine } from '#engine/browser/boot';
 import { createCrowdedFight } from './crowdedFight';
 import { createDamageNumberBenchmark } from './damageNumbers';
-import { createBenchmarkSceneWithOwnEngine, createJointFrames } from './engineScene';
+import { createBenchmarkSceneWithOurEngine, createJointFrames } from './engineScene';
 import { createBenchmarkSceneWithPixi } from './pixiScene';
 import { BENCHMARK_SCENE_HEIGHT, BENCHMARK_SCENE_SCALE, BENCHMARK_SCENE_WIDTH } from './sceneData';
 
-const FRAME_SECONDS = 1 / 60;
+const SECONDS_PER_FRAME = 1 / 60;
 const WARM_UP_FRAME_COUNT = 30;
 const MEASURED_FRAME_COUNT = 120;
 const TWEEN_COUNT = 1000;
@@ -55,7 +55,7 @@ const median = (times: number[]): number => times.sort((a, b) => a - b)[times.le
  * runs frames, because loading only finishes within a frame.
  */
 async function loadResourcesBundle(): Promise<void> {
-  const frames = setInterval(() => director.step(FRAME_SECONDS), 16);
+  const frames = setInterval(() => director.step(SECONDS_PER_FRAME), 16);
   await assets.loadResourcesBundle();
   clearInterval(frames);
 }
@@ -77,7 +77,7 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
   );
   await loadResourcesBundle();
   const joints = await createJointFrames();
-  const engineScene = createBenchmarkSceneWithOwnEngine(screenRenderer, joints);
+  const engineScene = createBenchmarkSceneWithOurEngine(screenRenderer, joints);
   const pixiScene = await createBenchmarkSceneWithPixi(getCanvas('pixi'));
   const measureBoth = (run: (picture: typeof engineScene, frame: number) => void) =>
     time(
@@ -99,7 +99,7 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
   const idleTimes = await measureBoth((picture) => picture.draw());
   results.push({ name: 'idle', engineFrameMs: idleTimes[0], pixiFrameMs: idleTimes[1], limit: 1.2 });
 
-  const step = () => director.step(FRAME_SECONDS);
+  const step = () => director.step(SECONDS_PER_FRAME);
   director.runScene(new Node('Scene'));
   const tweenNodes = Array.from({ length: TWEEN_COUNT }, () => director.scene.addChild(new Node('mover')));
   for (const node of tweenNodes) tween(node).to(100, { x: 500, angle: 90 }).start();

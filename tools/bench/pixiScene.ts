@@ -2,7 +2,8 @@ import { Container, ImageSource, Rectangle, Sprite, Texture, WebGLRenderer } fro
 import type { BenchmarkScene } from './BenchmarkScene';
 import * as sceneData from './sceneData';
 
-const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, DIGIT_WIDTH, DIGIT_HEIGHT, FONT_SIZE } = sceneData;
+const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, DIGIT_WIDTH, DIGIT_HEIGHT, BENCHMARK_FONT_SIZE } =
+  sceneData;
 
 /**
  * Draws the benchmark's scene with PixiJS alone, for comparison with the frame times of our own engine. This version
@@ -13,7 +14,10 @@ export async function createBenchmarkSceneWithPixi(canvas: HTMLCanvasElement): P
   const width = sceneData.BENCHMARK_SCENE_WIDTH * sceneData.BENCHMARK_SCENE_SCALE;
   const height = sceneData.BENCHMARK_SCENE_HEIGHT * sceneData.BENCHMARK_SCENE_SCALE;
   await renderer.init({ canvas, width, height, skipExtensionImports: true });
-  const source = new ImageSource({ resource: await sceneData.drawAtlas(), alphaMode: 'premultiplied-alpha' });
+  const source = new ImageSource({
+    resource: await sceneData.drawBenchmarkAtlas(),
+    alphaMode: 'premultiplied-alpha',
+  });
   const cut = (x: number, y: number, width: number, height: number) =>
     new Texture({ source, frame: new Rectangle(x, y, width, height) });
   const joints = Array.from({ length: JOINTS_PER_SEGMENT }, (_, joint) =>
@@ -24,7 +28,7 @@ export async function createBenchmarkSceneWithPixi(canvas: HTMLCanvasElement): P
   );
 
   const stage = new Container({ scale: sceneData.BENCHMARK_SCENE_SCALE });
-  const scale = FONT_SIZE / DIGIT_HEIGHT;
+  const scale = BENCHMARK_FONT_SIZE / DIGIT_HEIGHT;
   const segments = Array.from({ length: SEGMENT_COUNT }, () => {
     const segment = stage.addChild(new Container());
     const sprites = joints.map((texture) => segment.addChild(new Sprite({ texture, anchor: 0.5 })));

@@ -41,7 +41,7 @@ const CPU_SLOWDOWN = 4;
  * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its frame time and
  * that of PixiJS alone.
  */
-const BUSIEST_SCENES = [
+const BUSY_SCENE_BENCHMARKS = [
   ['fullest', START_CROWDED_CHAPTER_SCRIPT, 4],
   ['packing', DRAG_OVER_BACKPACK_SCRIPT, 4],
   ['wave', START_ENDLESS_WAVE_SCRIPT, 4],
@@ -89,7 +89,7 @@ try {
       MEASUREMENTS_PER_FIGHT >> 1
     ];
   };
-  for (const [name, fillScript, limit] of BUSIEST_SCENES) {
+  for (const [name, fillScript, limit] of BUSY_SCENE_BENCHMARKS) {
     printResult({ name, ...(await compareWithPixi(fillScript)), limit: limit });
   }
   // The browser simulates a slow device by pausing the script. This makes a few frames very long and leaves the others

@@ -6,7 +6,7 @@ export const SEGMENT_COUNT = 350;
 export const JOINTS_PER_SEGMENT = 8;
 export const BENCHMARK_SCENE_WIDTH = 750;
 export const BENCHMARK_SCENE_HEIGHT = 1334;
-export const FONT_SIZE = 24;
+export const BENCHMARK_FONT_SIZE = 24;
 /**
  * Scale at which the scene is drawn. It is small to save drawing time, because only the scripts are measured, and the
  * machine may have no GPU.
@@ -35,7 +35,7 @@ export const DIGIT_HEIGHT = 36;
  * Draws the atlas that both our engine and PixiJS use in the benchmark. The first row contains eight round joints, and
  * the second row contains the ten digits.
  */
-export function drawAtlas(): Promise<ImageBitmap> {
+export function drawBenchmarkAtlas(): Promise<ImageBitmap> {
   const canvas = new OffscreenCanvas(JOINT_SIZE * JOINTS_PER_SEGMENT, JOINT_SIZE + DIGIT_HEIGHT);
   const context = canvas.getContext('2d')!;
   for (let joint = 0; joint < JOINTS_PER_SEGMENT; joint++) {

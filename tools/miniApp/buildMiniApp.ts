@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import { runnerImport } from 'vite';
 import { buildAssets } from '../assets/buildAssets';
 import { miniAppAtlasFormat } from '../assets/pageFormats';
-import { buildScript } from './buildScript';
+import { buildMiniAppScripts } from './buildMiniAppScripts';
 import { checkPackageSizes } from './checkPackageSizes';
 import { icon } from './icon';
 import { packResources } from './packResources';
@@ -14,7 +14,7 @@ const BUILT_ASSETS_FOLDER = 'node_modules/.cache/mini-app-assets';
 /** Width and height of the game's icon in pixels. */
 const ICON_SIZE = 192;
 const BUILD_SETTINGS_PATH = '/src/game/sdk/QuorinSdk/config/buildSettings.ts';
-const ICON_FILE = 'icon.png';
+const ICON_FILE_NAME = 'icon.png';
 const GENERATED_FOLDERS = ['resources', 'workers'];
 
 /**
@@ -28,12 +28,16 @@ export async function buildMiniApp(
   entry?: string,
 ): Promise<void> {
   for (const folder of GENERATED_FOLDERS) rmSync(join(outDir, folder), { recursive: true, force: true });
-  await buildScript(platform, outDir, entry);
+  await buildMiniAppScripts(platform, outDir, entry);
   await buildAssets(BUILT_ASSETS_FOLDER, miniAppAtlasFormat);
   const packageFolders = packResources(BUILT_ASSETS_FOLDER, outDir);
   const descriptions = await writeIconAndConfigFiles(platform, outDir, packageFolders);
   console.log(`The build for ${platform} is in ${outDir}`);
-  checkPackageSizes(outDir, ['game.js', ...GENERATED_FOLDERS, ...descriptions, ICON_FILE], packageFolders);
+  checkPackageSizes(
+    outDir,
+    ['game.js', ...GENERATED_FOLDERS, ...descriptions, ICON_FILE_NAME],
+    packageFolders,
+  );
 }
 
 /**
@@ -59,6 +63,6 @@ async function writeIconAndConfigFiles(
     writeFileSync(join(outDir, name), `${JSON.stringify(content, null, 2)}\n`);
   }
   const picture = sharp(packageInfo.gameIcon || Buffer.from(icon));
-  await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, ICON_FILE));
+  await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, ICON_FILE_NAME));
   return Object.keys(files);
 }

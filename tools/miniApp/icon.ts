@@ -1,5 +1,5 @@
 import { dragonColors, drawDragonHead } from '../../assets/art/style/dragon';
-import { createPicture, drawGlow, fill, fillWithGradient, place } from '../../assets/art/style/draw';
+import { createPicture, drawGlow, fillPath, fillWithGradient, place } from '../../assets/art/style/draw';
 import { drawHero } from '../../assets/art/style/hero';
 import { heroAppearances } from '../../assets/art/style/heroAppearance';
 import { box, polygon } from '../../assets/art/style/path';
@@ -14,14 +14,14 @@ const sunRays = Array.from({ length: 10 }, (_, i) => {
     SUN_POSITION[1] + Math.sin(angle) * ICON_SIZE * 1.5,
   ];
   const startAngle = (i * Math.PI) / 5 + 0.1;
-  return fill(
+  return fillPath(
     polygon([[...SUN_POSITION], getRayPoint(startAngle), getRayPoint(startAngle + 0.3)]),
     '#ffffff',
     0.22,
   );
 }).join('');
 
-const heroSword = `<g transform="translate(0 -32)">${drawHeroSword()}</g>`;
+const heroSwordSvg = `<g transform="translate(0 -32)">${drawHeroSword()}</g>`;
 
 /** The game's icon on the player's phone, with the hero in front of the dragon. Platforms round its corners. */
 export const icon = createPicture(
@@ -46,7 +46,7 @@ export const icon = createPicture(
     place(66, 244, 0.86, () =>
       drawHero(heroAppearances.shuai, {
         right: -118,
-        heldItemDrawing: heroSword,
+        heldItemDrawing: heroSwordSvg,
         heldItemAngle: 146,
         hasCape: true,
       }),

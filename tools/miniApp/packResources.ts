@@ -44,14 +44,14 @@ export function assignFilesToPackages({ assets }: Manifest): Map<string, string>
     for (const folder of folders) {
       const paths = Object.keys(assets).filter((path) => path === folder || path.startsWith(`${folder}/`));
       if (paths.length === 0) throw new Error(`tools/miniApp/packages.ts: there is no asset "${folder}"`);
-      assignToPackage(name, collectUsedAssets(paths, assets));
+      assignToPackage(name, collectUsedAssetPaths(paths, assets));
     }
   }
   assignToPackage(PACKAGE_NAMES.at(-1)!, Object.keys(assets));
   return packages;
 }
 
-function collectUsedAssets(paths: string[], assets: Manifest['assets']): Set<string> {
+function collectUsedAssetPaths(paths: string[], assets: Manifest['assets']): Set<string> {
   const all = new Set(paths);
   // Iterating over a set includes the items that are added meanwhile.
   for (const path of all) {

@@ -10,7 +10,7 @@ export function installSimulatedPlatform(platform: string): void {
 }
 
 /** Records all sounds that the page plays in the global variable `playedSounds`. */
-export function logPlayedSounds(): void {
+export function recordPlayedSounds(): void {
   const playedSounds: PlayedSound[] = [];
   const { start } = AudioBufferSourceNode.prototype;
   AudioBufferSourceNode.prototype.start = function (...when) {

@@ -29,7 +29,7 @@ export async function simulatePhoneWithAppShell(
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   page.on('close', () => void server.close());
   const simulationScript = await bundleAsScript('tools/platforms/page.ts', 'simulation');
-  const setupCall = `simulation.recordSounds(); simulation.installSimulatedPlatform(${JSON.stringify(platform)});`;
+  const setupCall = `simulation.recordPlayedSounds(); simulation.installSimulatedPlatform(${JSON.stringify(platform)});`;
   await page.addInitScript({ content: `${simulationScript}\n${setupCall}` });
   return {
     page,

@@ -11,7 +11,7 @@ import type { PlayedSound } from './script/sounds';
 const MIN_SCREENSHOT_ENTROPY = 4;
 const TYPED_TEXT = 'DRAGON7';
 /** The only asset package that the game may load before the first fight. */
-const FIRST_FIGHT_PACKAGE = 'packFirst';
+const FIRST_FIGHT_PACKAGE_NAME = 'packFirst';
 /** Minimum percentage of the screen's pixels that aren't dark when all pictures are displayed. */
 const MIN_NON_BLACK_PIXEL_PERCENT = 80;
 /** Maximum milliseconds to wait for each step. This is long enough for a busy machine. */
@@ -33,7 +33,7 @@ export interface Phone {
   typeText(text: string): Promise<void>;
   setInBackground(isInBackground: boolean): Promise<void>;
   /** Incidents that can only happen on mini-app platforms, which run the game as a script instead of a web page. */
-  incidentTriggers?: { memoryWarning(): Promise<void>; lostScreen(): Promise<void> };
+  simulatedIncidents?: { memoryWarning(): Promise<void>; lostScreen(): Promise<void> };
 }
 
 /**
@@ -74,9 +74,9 @@ export async function testGameOnPhone(phone: Phone, onStep: (name: string) => vo
   await fight;
 
   const packages = await phone.getRequestedPackages();
-  if (packages.some((name) => name !== FIRST_FIGHT_PACKAGE))
+  if (packages.some((name) => name !== FIRST_FIGHT_PACKAGE_NAME))
     throw new Error(
-      `The first fight should only need ${FIRST_FIGHT_PACKAGE}, but the game has requested ${packages.join(', ')}`,
+      `The first fight should only need ${FIRST_FIGHT_PACKAGE_NAME}, but the game has requested ${packages.join(', ')}`,
     );
 
   onStep('steering');
@@ -112,7 +112,7 @@ export async function testGameOnPhone(phone: Phone, onStep: (name: string) => vo
   await tap(await phone.callProbe('getCloseButtonPosition'));
   await waitUntil('a sound', hasPlayedSound);
 
-  for (const [name, triggerIncident] of Object.entries(phone.incidentTriggers ?? {})) {
+  for (const [name, triggerIncident] of Object.entries(phone.simulatedIncidents ?? {})) {
     onStep(name);
     await triggerIncident();
     await phone.callProbe('openLobby');

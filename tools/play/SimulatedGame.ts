@@ -29,7 +29,7 @@ export class SimulatedGame {
 
   private constructor(readonly headlessGame: HeadlessGame) {
     log.error = (...parts) => {
-      this.errors.push(parts.map(formatLogPart).join(' '));
+      this.errors.push(parts.map(formatLogArgument).join(' '));
     };
   }
 
@@ -90,5 +90,5 @@ export class SimulatedGame {
   }
 }
 
-const formatLogPart = (part: unknown): string =>
+const formatLogArgument = (part: unknown): string =>
   part instanceof Error ? (part.stack ?? part.message) : String(part);

@@ -27,13 +27,13 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
   private readonly runningTasks = new Map<ChildProcess, Task<Plan, Outcome>>();
   private isShuttingDown = false;
 
-  /** `failedOutcome` is the outcome that is reported for a fight whose process has crashed. */
-  private constructor(private readonly failedOutcome: Outcome) {}
+  /** `crashedOutcome` is the outcome that is reported for a fight whose process has crashed. */
+  private constructor(private readonly crashedOutcome: Outcome) {}
 
   /** Bundles the code of the workers and copies the assets, so that a rebuild in the meantime doesn't affect them. */
   static async create<Plan extends object, Outcome extends { errors: string[] }>(
     worker: string,
-    failedOutcome: Outcome,
+    crashedOutcome: Outcome,
   ): Promise<WorkerPool<Plan, Outcome>> {
     deleteFolderAtExit(WORKER_FOLDER);
     await build({
@@ -43,7 +43,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
       build: { ssr: worker, outDir: WORKER_FOLDER, emptyOutDir: true, minify: false, target: 'node20' },
     });
     cpSync('dist/resources', `${WORKER_FOLDER}/dist/resources`, { recursive: true });
-    const pool = new WorkerPool<Plan, Outcome>(failedOutcome);
+    const pool = new WorkerPool<Plan, Outcome>(crashedOutcome);
     const processCount = Number(process.env.CREW) || availableParallelism();
     for (let i = 0; i < processCount; i++) pool.startWorker(basename(worker, '.ts'));
     return pool;
@@ -75,7 +75,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
       if (this.isShuttingDown) return;
       if (!this.runningTasks.has(child))
         throw new Error(`A worker could not open the game: ${signal ?? code}`);
-      this.finishTask(child, { ...this.failedOutcome, errors: [`The worker ended with ${signal ?? code}`] });
+      this.finishTask(child, { ...this.crashedOutcome, errors: [`The worker ended with ${signal ?? code}`] });
       this.startWorker(worker);
     });
   }

@@ -2,7 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { CHAPTER_COUNT, needsDragonToughnessFactor } from '../../assets/tables/facts/chapters';
 import toughness from '../../assets/tables/facts/toughness.json';
-import { checkOrBalanceRuns, type RunOptions } from './backpack/checkOrBalanceRuns';
+import { checkOrBalanceBackpackBattle, type RunOptions } from './backpack/checkOrBalanceBackpackBattle';
 import type { PackingStyle } from './backpack/runPlan';
 import { type ChapterWorkerPool, createChapterWorkerPool } from './chapters/createChapterWorkerPool';
 import type { FightOutcome, FightPlan } from './chapters/fightPlan';
@@ -13,7 +13,7 @@ import {
   formatSummary,
   getTargetWinRate,
   type LevelSummary,
-  summarizeAverages,
+  summarizeAverageWinRates,
   summarizeLevel,
 } from './chapters/summary';
 import { checkLongTermProgress } from './checkLongTermProgress';
@@ -61,7 +61,7 @@ const { values: options } = parseArgs({
     frames: { type: 'string', default: '30' },
   },
 });
-const requestedWeaponId = options.first ? Number(options.first) : undefined;
+const preferredWeaponId = options.first ? Number(options.first) : undefined;
 /** By default, results are printed for these levels and players. */
 const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
@@ -78,10 +78,10 @@ const getPlayStyleNames = (lvid: number): PlayStyleName[] =>
  * Returns the chapter that the player has reached, which determines the equipment level. Harder versions of a chapter
  * count as the chapter itself. For challenges, the player is in the middle of the game.
  */
-const getChapterOfLevel = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
+const getChapterNumber = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
 function createFightPlans(lvid: number, style: PlayStyleName): FightPlan[] {
-  const chapter = getChapterOfLevel(lvid);
+  const chapter = getChapterNumber(lvid);
   const seed = Number(options.seed);
   return Array.from(
     { length: Number(options.fights) },
@@ -90,7 +90,7 @@ function createFightPlans(lvid: number, style: PlayStyleName): FightPlan[] {
       seed: seed + i,
       completedChapterCount: chapter - 1,
       averageEquipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
-      requestedWeaponId,
+      preferredWeaponId,
       style,
     }),
   );
@@ -131,7 +131,7 @@ function saveMeasuredResults(summaries: LevelSummary[]): void {
   writeFileSync(MEASURED_FIGHT_RESULTS_PATH, `{\n${lines.join(',\n')}\n}\n`);
 }
 
-async function playChapters(pool: ChapterWorkerPool): Promise<boolean> {
+async function playAndCheckChapters(pool: ChapterWorkerPool): Promise<boolean> {
   const errors = new ErrorLog();
   const play = async (plan: FightPlan): Promise<FightOutcome> => {
     const outcome = await pool.run(plan);
@@ -145,7 +145,7 @@ async function playChapters(pool: ChapterWorkerPool): Promise<boolean> {
         await Promise.all(createFightPlans(lvid, player).map(play)),
       ],
     );
-    return summarizeLevel(lvid, await Promise.all(fights), requestedWeaponId);
+    return summarizeLevel(lvid, await Promise.all(fights), preferredWeaponId);
   });
   const summaries: LevelSummary[] = [];
   for (const summary of pendingSummaries) {
@@ -155,7 +155,7 @@ async function playChapters(pool: ChapterWorkerPool): Promise<boolean> {
   if (options.record) saveMeasuredResults(summaries);
   errors.print();
 
-  const { text, isFine } = summarizeAverages(summaries);
+  const { text, isFine } = summarizeAverageWinRates(summaries);
   const passedCount = summaries.filter((summary) => findBalanceProblems(summary).length === 0).length;
   const errorCount = summaries.reduce((sum, summary) => sum + summary.errorCount, 0);
   console.log(
@@ -202,10 +202,10 @@ function getRunOptions(): RunOptions {
 async function run(): Promise<boolean> {
   if (options.month) return checkLongTermProgress();
   if (options.once) return playEachModeOnce();
-  if (options.backpack) return checkOrBalanceRuns(getRunOptions());
+  if (options.backpack) return checkOrBalanceBackpackBattle(getRunOptions());
   if (options.modes) return checkMiniGames(Number(options.frames), options.only);
   const pool = await createChapterWorkerPool();
-  const isFine = await (options.balance ? balanceChapters : playChapters)(pool);
+  const isFine = await (options.balance ? balanceChapters : playAndCheckChapters)(pool);
   pool.end();
   return isFine;
 }

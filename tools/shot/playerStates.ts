@@ -14,7 +14,7 @@ interface PlayerState {
   /** Number of fragments of each piece of equipment and each hero. */
   fragmentCount: number;
   /** Number of levels by which all equipment is upgraded. */
-  extraEquipmentLevels: number;
+  equipmentUpgradeCount: number;
   heroIds: number[];
 }
 
@@ -28,7 +28,7 @@ const SAMPLE_PLAYERS: Record<string, PlayerState | undefined> = {
       [Item.adcoupons_out, 3],
     ],
     fragmentCount: 12,
-    extraEquipmentLevels: 2,
+    equipmentUpgradeCount: 2,
     heroIds: [3000],
   },
   rich: {
@@ -41,7 +41,7 @@ const SAMPLE_PLAYERS: Record<string, PlayerState | undefined> = {
       [Item.Energy, 270],
     ],
     fragmentCount: 999,
-    extraEquipmentLevels: 9,
+    equipmentUpgradeCount: 9,
     heroIds: [3000, 3001, 3002],
   },
 };
@@ -50,7 +50,7 @@ const SAMPLE_PLAYERS: Record<string, PlayerState | undefined> = {
  * Gives the player the progress and items that are typical after a week (`middle`) or at the end of the game (`rich`).
  * Any other name changes nothing.
  */
-export function applyPlayerState(name: string): void {
+export function applySamplePlayer(name: string): void {
   const player = SAMPLE_PLAYERS[name];
   if (!player) return;
   const { instance } = ModeBackpackHeroModel;
@@ -63,7 +63,7 @@ export function applyPlayerState(name: string): void {
     instance.addFragment(id, player.fragmentCount);
   }
   for (const { id } of instance.ownedEquipment)
-    instance.userEquipPack.upgrade(id, player.extraEquipmentLevels);
+    instance.userEquipPack.upgrade(id, player.equipmentUpgradeCount);
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero }))
     instance.addFragment(id, player.fragmentCount);
   for (const hero of player.heroIds) instance.unlockRole(hero);

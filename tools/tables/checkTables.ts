@@ -1,7 +1,7 @@
 import type { TableName } from '#game/config/Cfg';
 import { describeMissingRows } from './describeMissingRows';
 import { type AssetKind, type Reference, referenceReadersByTable } from './references';
-import { rulesByTable } from './rules';
+import { rowRulesByTable } from './rules';
 
 type Rows = readonly object[];
 export type Tables = Record<TableName, Rows>;
@@ -53,7 +53,7 @@ export function checkTables(tables: Tables): { problems: string[]; assetReferenc
       string,
       (value: unknown, row: object) => Reference[],
     ][];
-    const rule = rulesByTable[table] as
+    const rule = rowRulesByTable[table] as
       | ((row: object, rows: Rows, all: Tables) => string | undefined)
       | undefined;
     for (const row of rows) {

@@ -16,7 +16,7 @@ type SyntaxNode = { type: string; start: number; [part: string]: unknown };
 /** Text in calls to these functions is for the console or for developers, not for players. */
 const LOGGING_FUNCTION_PATTERN = /^(log|Log|console|.*Error)$/;
 
-const UNTRANSLATED_TEXTS = new Set([
+const TEXTS_EXEMPT_FROM_TRANSLATION = new Set([
   // Channel names in analytics reports.
   '微信小游戏',
   '自家聚合安卓',
@@ -68,7 +68,7 @@ function collectTexts(node: unknown, foundTexts: { text: string; at: number }[])
     const syntax = node as SyntaxNode;
     if (isNeverShownToPlayers(syntax)) return;
     const text = getNodeText(syntax);
-    if (text && containsChinese(text) && !UNTRANSLATED_TEXTS.has(text))
+    if (text && containsChinese(text) && !TEXTS_EXEMPT_FROM_TRANSLATION.has(text))
       foundTexts.push({ text, at: syntax.start });
     for (const part of Object.values(syntax)) collectTexts(part, foundTexts);
   }

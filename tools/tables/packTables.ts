@@ -27,7 +27,7 @@ const getRows = (name: TableName) => tables[name] as readonly object[] as readon
  * Sorts the columns by how often they change from row to row. Columns that stay the same then form one long repetition,
  * which compresses well.
  */
-function sortColumnsByChanges(rows: readonly Row[]): string[] {
+function sortColumnsByChangeCount(rows: readonly Row[]): string[] {
   const changes = new Map<string, number>();
   let previousRow: Row = {};
   for (const row of rows) {
@@ -41,7 +41,7 @@ function sortColumnsByChanges(rows: readonly Row[]): string[] {
 }
 
 export const compressTable = (name: TableName): string =>
-  lzString.compressToBase64(serializeTable(name, sortColumnsByChanges(getRows(name))));
+  lzString.compressToBase64(serializeTable(name, sortColumnsByChangeCount(getRows(name))));
 
 /**
  * Returns all packed tables by path, and their references to other assets. Throws if the tables contain errors, with a

@@ -1,4 +1,4 @@
-import { drawGlow, drawShape, fill, fillWithGradient, place } from './draw';
+import { drawGlow, drawShadedShape, fillPath, fillWithGradient, place } from './draw';
 import { type Hue, hues } from './palette';
 import { closedCurve, ellipse, polygon, star } from './path';
 import { drawCartridge } from './weapons';
@@ -70,7 +70,8 @@ export const drawSpinTrail = (hue: Hue, radius: number, bladeCount: number): str
     const start = (i * 2 * Math.PI) / bladeCount - Math.PI / 2;
     const span = (1.8 * Math.PI) / bladeCount;
     return (
-      fill(crescent(start, span, 0.42), hue.base, 0.9) + fill(crescent(start, span * 0.8, 0.2), '#ffffff')
+      fillPath(crescent(start, span, 0.42), hue.base, 0.9) +
+      fillPath(crescent(start, span * 0.8, 0.2), '#ffffff')
     );
   }).join('');
 };
@@ -91,16 +92,16 @@ export const drawShockWave = (hue: Hue, halfWidth: number, y: number): string =>
       0.32,
     );
   return (
-    fill(getArcOutline(halfWidth, halfWidth * 0.36), hue.base, 0.9) +
-    fill(getArcOutline(halfWidth * 0.9, halfWidth * 0.2), '#ffffff')
+    fillPath(getArcOutline(halfWidth, halfWidth * 0.36), hue.base, 0.9) +
+    fillPath(getArcOutline(halfWidth * 0.9, halfWidth * 0.2), '#ffffff')
   );
 };
 
 /** Draws a magic ball with a star in it. */
 export const drawMagicBall = (hue: Hue, trail = drawFlameTrail(hue, 46, -38, 62)): string =>
   trail +
-  drawShape(ellipse(0, -14, 16), hue, { shadeWidth: 5, highlightWidth: 4 }) +
-  fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
+  drawShadedShape(ellipse(0, -14, 16), hue, { shadeWidth: 5, highlightWidth: 4 }) +
+  fillPath(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
 
 /** Draws a cartridge with flames behind it. */
 export const drawTracerBullet = (hue: Hue, size: number): string =>

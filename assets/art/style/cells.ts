@@ -1,5 +1,5 @@
 import { BlockPos, BlockSize } from '#game/module/ModeBackpackHero/game/definitions';
-import { fill, strokePath } from './draw';
+import { fillPath, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box } from './path';
 
@@ -24,12 +24,12 @@ function area(cells: ShapeCells, inset: number, color: string, radius = 18 - ins
       const left = x * BlockSize + inset;
       const top = height - (y + 1) * BlockSize + inset;
       return (
-        fill(box(left, top, side, side, radius), color) +
-        (has(x + 1, y) ? fill(box(left + side / 2, top, BlockSize, side), color) : '') +
-        (has(x, y + 1) ? fill(box(left, top - side / 2 - inset * 2, side, BlockSize), color) : '') +
+        fillPath(box(left, top, side, side, radius), color) +
+        (has(x + 1, y) ? fillPath(box(left + side / 2, top, BlockSize, side), color) : '') +
+        (has(x, y + 1) ? fillPath(box(left, top - side / 2 - inset * 2, side, BlockSize), color) : '') +
         // Fills the gap in the middle of four cells that form a square.
         (has(x + 1, y) && has(x, y + 1) && has(x + 1, y + 1)
-          ? fill(box(left + side / 2, top - BlockSize / 2, BlockSize, BlockSize), color)
+          ? fillPath(box(left + side / 2, top - BlockSize / 2, BlockSize, BlockSize), color)
           : '')
       );
     })
@@ -54,9 +54,9 @@ export function drawBackpackExtension(cells: ShapeCells, hue: Hue = hues.wood): 
         const top = height - (y + 1) * BlockSize;
         const middle = `M${left + 55} ${top + 41}L${left + 55} ${top + 69}M${left + 41} ${top + 55}L${left + 69} ${top + 55}`;
         return (
-          fill(box(left + 9, top + 9, 92, 92, 28), hue.dark) +
-          fill(box(left + 9, top + 9, 92, 84, 28), hue.base) +
-          fill(box(left + 21, top + 14, 68, 18, 9), hue.light, 0.5) +
+          fillPath(box(left + 9, top + 9, 92, 92, 28), hue.dark) +
+          fillPath(box(left + 9, top + 9, 92, 84, 28), hue.base) +
+          fillPath(box(left + 21, top + 14, 68, 18, 9), hue.light, 0.5) +
           strokePath(middle, hue.dark, 16) +
           strokePath(middle, hues.cream.light, 9)
         );

@@ -1,4 +1,4 @@
-import { clip, drawGlow, drawHighlight, drawShape, fill, place, strokePath } from './draw';
+import { clip, drawGlow, drawHighlight, drawShadedShape, fillPath, place, strokePath } from './draw';
 import { drawSparkle } from './money';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon } from './path';
@@ -14,7 +14,7 @@ export interface ChestAppearance {
 }
 
 const drawPlankGaps = (hue: Hue, y: number, height: number): string =>
-  [-14, 14].map((x) => fill(box(x - 1.5, y, 3, height), hue.dark)).join('');
+  [-14, 14].map((x) => fillPath(box(x - 1.5, y, 3, height), hue.dark)).join('');
 
 /** Draws a treasure chest from the front, around (0, 0). It is about 92 px wide. */
 export function drawChest({
@@ -26,34 +26,38 @@ export function drawChest({
 }: ChestAppearance): string {
   const base = box(-40, -4, 80, 44, 9);
   const corner = (x: number): string =>
-    drawShape(box(x, -4, 16, 44, 5), trimHue, { shadeWidth: 4, highlightWidth: 3 });
+    drawShadedShape(box(x, -4, 16, 44, 5), trimHue, { shadeWidth: 4, highlightWidth: 3 });
   const front =
-    drawShape(base, bodyHue, {
+    drawShadedShape(base, bodyHue, {
       shadeWidth: 9,
       highlightWidth: 0,
-      innerDetails: drawPlankGaps(bodyHue, -4, 50),
+      innerDrawing: drawPlankGaps(bodyHue, -4, 50),
     }) +
     corner(-42) +
     corner(26);
   const plate =
     symbolDrawing ??
-    drawShape(box(-12, -14, 24, 27, 7), trimHue, { shadeWidth: 5 }) +
-      fill(ellipse(0, -3, 4.2), INK_COLOR) +
-      fill(polygon('-2.6,-3 2.6,-3 4,7 -4,7', 1), INK_COLOR);
+    drawShadedShape(box(-12, -14, 24, 27, 7), trimHue, { shadeWidth: 5 }) +
+      fillPath(ellipse(0, -3, 4.2), INK_COLOR) +
+      fillPath(polygon('-2.6,-3 2.6,-3 4,7 -4,7', 1), INK_COLOR);
   if (!open) {
     const lid = closedCurve('-38,-4! -38,-26 -28,-39 0,-42 28,-39 38,-26 38,-4!');
     const band = (): string =>
-      drawShape(closedCurve('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34), trimHue, {
-        shadeWidth: 4,
-        highlightWidth: 3,
-      });
+      drawShadedShape(
+        closedCurve('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34),
+        trimHue,
+        {
+          shadeWidth: 4,
+          highlightWidth: 3,
+        },
+      );
     return (
       backdropDrawing +
       front +
-      drawShape(lid, bodyHue, {
+      drawShadedShape(lid, bodyHue, {
         shadeWidth: 7,
         highlightWidth: 5,
-        innerDetails: drawPlankGaps(bodyHue, -50, 50),
+        innerDrawing: drawPlankGaps(bodyHue, -50, 50),
       }) +
       place(0, 0, 1, band) +
       place(0, 0, 1, band, 0, true) +
@@ -64,8 +68,8 @@ export function drawChest({
   const lid = closedCurve('-40,-14! -46,-40 -30,-50 30,-50 46,-40 40,-14!');
   return (
     backdropDrawing +
-    drawShape(lid, bodyHue, { shadeWidth: 0, highlightWidth: 5 }) +
-    fill(closedCurve('-33,-14! -37,-36 -26,-42 26,-42 37,-36 33,-14!'), INK_COLOR) +
+    drawShadedShape(lid, bodyHue, { shadeWidth: 0, highlightWidth: 5 }) +
+    fillPath(closedCurve('-33,-14! -37,-36 -26,-42 26,-42 37,-36 33,-14!'), INK_COLOR) +
     drawGlow(0, -16, 42, [
       [0, '#fffbe0', 1],
       [0.45, hues.yellow.base, 0.85],
@@ -74,7 +78,7 @@ export function drawChest({
     clip(
       box(-38, -60, 76, 60),
       [-24, -8, 8, 24]
-        .map((x, i) => drawShape(ellipse(x, -4 - (i % 2) * 4, 12, 11), hues.yellow, { shadeWidth: 4 }))
+        .map((x, i) => drawShadedShape(ellipse(x, -4 - (i % 2) * 4, 12, 11), hues.yellow, { shadeWidth: 4 }))
         .join(''),
     ) +
     front +

@@ -7,9 +7,9 @@ import { readPictures } from './readPictures';
 
 const [wanted = '', out = 'sheet.png', scale = '1', background = '#6f9f6a'] = process.argv.slice(2);
 const SHEET_WIDTH = 1400;
-const TILE_GAP = 8;
+const PICTURE_GAP = 8;
 
-const tiles: { input: Buffer; left: number; top: number }[] = [];
+const placedPictures: { input: Buffer; left: number; top: number }[] = [];
 let x = 0;
 let y = 0;
 let rowHeight = 0;
@@ -21,14 +21,14 @@ for (const [path, text] of Object.entries(await readPictures()).filter(([path]) 
   if (width > SHEET_WIDTH) throw new Error(`${path} is wider than the sheet. Use a smaller scale.`);
   if (x + width > SHEET_WIDTH) {
     x = 0;
-    y += rowHeight + TILE_GAP;
+    y += rowHeight + PICTURE_GAP;
     rowHeight = 0;
   }
-  tiles.push({ input: await picture.png().toBuffer(), left: x, top: y });
-  x += width + TILE_GAP;
+  placedPictures.push({ input: await picture.png().toBuffer(), left: x, top: y });
+  x += width + PICTURE_GAP;
   rowHeight = Math.max(rowHeight, height);
 }
 await sharp({ create: { width: SHEET_WIDTH, height: y + rowHeight, channels: 3, background } })
-  .composite(tiles)
+  .composite(placedPictures)
   .png()
   .toFile(out);

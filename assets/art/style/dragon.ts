@@ -1,4 +1,4 @@
-import { clip, drawHighlight, drawShape, fill, line, place, rotate, strokePath } from './draw';
+import { clip, drawHighlight, drawShadedShape, fillPath, line, place, rotate, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { closedCurve, ellipse, polygon, taperedLine } from './path';
 
@@ -37,15 +37,15 @@ export type DragonName = keyof typeof dragonColors;
 function drawEye(x: number, y: number, size: number, isAngry: boolean, iris: Hue): string {
   const white = ellipse(x, y, 15 * size, 18 * size);
   return (
-    fill(white, '#ffffff') +
+    fillPath(white, '#ffffff') +
     clip(
       white,
-      fill(ellipse(x + 5 * size, y + 2 * size, 10 * size, 13 * size), iris.base) +
-        fill(ellipse(x + 6 * size, y + 2 * size, 6.5 * size, 9.5 * size), INK_COLOR) +
-        fill(ellipse(x + 2 * size, y - 4 * size, 4 * size, 5 * size), '#ffffff') +
-        fill(ellipse(x + 9 * size, y + 7 * size, 2 * size, 2.5 * size), '#ffffff') +
+      fillPath(ellipse(x + 5 * size, y + 2 * size, 10 * size, 13 * size), iris.base) +
+        fillPath(ellipse(x + 6 * size, y + 2 * size, 6.5 * size, 9.5 * size), INK_COLOR) +
+        fillPath(ellipse(x + 2 * size, y - 4 * size, 4 * size, 5 * size), '#ffffff') +
+        fillPath(ellipse(x + 9 * size, y + 7 * size, 2 * size, 2.5 * size), '#ffffff') +
         (isAngry
-          ? fill(
+          ? fillPath(
               polygon([
                 [x - 20 * size, y - 30 * size],
                 [x + 24 * size, y - 30 * size],
@@ -71,13 +71,13 @@ const drawTooth = (x: number, y: number, size: number, isPointingUp = false): st
     ],
     1.5,
   );
-  return strokePath(d, INK_COLOR, 5) + fill(d, '#ffffff');
+  return strokePath(d, INK_COLOR, 5) + fillPath(d, '#ffffff');
 };
 
 /** Draws the parts behind the jaw, which are the mane, the horns and the open mouth. */
 export function drawBackOfDragonHead({ mane, horn }: DragonColors): string {
   return (
-    drawShape(
+    drawShadedShape(
       closedCurve(
         '-18,-62! -52,-78! -50,-58 -84,-58! -70,-38 -96,-22! -76,-10 -96,18! -70,18 -82,48! -54,38 -50,64! -24,46! 0,0!',
         0.3,
@@ -85,7 +85,7 @@ export function drawBackOfDragonHead({ mane, horn }: DragonColors): string {
       mane,
       { shadeWidth: 9, highlightWidth: 4 },
     ) +
-    drawShape(
+    drawShadedShape(
       taperedLine([
         [-2, -52, 22],
         [-14, -76, 17],
@@ -95,7 +95,7 @@ export function drawBackOfDragonHead({ mane, horn }: DragonColors): string {
       { ...horn, base: horn.dark },
       { shadeWidth: 0, highlightWidth: 3 },
     ) +
-    drawShape(
+    drawShadedShape(
       taperedLine([
         [-24, -46, 24],
         [-38, -68, 19],
@@ -105,13 +105,13 @@ export function drawBackOfDragonHead({ mane, horn }: DragonColors): string {
       horn,
       { shadeWidth: 5, highlightWidth: 3 },
     ) +
-    drawShape(
+    drawShadedShape(
       closedCurve('-26,20 20,14 84,4! 80,34 40,50 -8,48'),
       { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
       {
         shadeWidth: 0,
         highlightWidth: 0,
-        innerDetails: fill(closedCurve('0,44 30,36 62,40 50,60 6,64'), hues.pink.base),
+        innerDrawing: fillPath(closedCurve('0,44 30,36 62,40 50,60 6,64'), hues.pink.base),
       },
     )
   );
@@ -121,7 +121,7 @@ export function drawBackOfDragonHead({ mane, horn }: DragonColors): string {
 export const drawDragonJaw = ({ belly }: DragonColors): string =>
   drawTooth(58, 38, 9, true) +
   drawTooth(36, 43, 8, true) +
-  drawShape(closedCurve('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, {
+  drawShadedShape(closedCurve('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, {
     shadeWidth: 7,
     highlightWidth: 0,
   });
@@ -132,7 +132,7 @@ export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): s
     drawTooth(77, 12, 13) +
     drawTooth(54, 16, 10) +
     drawTooth(34, 18, 9) +
-    drawShape(
+    drawShadedShape(
       closedCurve(
         '-62,4 -58,-34 -28,-60 8,-58 32,-40 50,-26 74,-34 92,-18 92,4 76,17 40,19 10,26 -14,38 -46,36',
         0.38,
@@ -141,17 +141,17 @@ export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): s
       {
         shadeWidth: 10,
         highlightWidth: 5,
-        innerDetails:
-          fill(ellipse(-36, 16, 9), skin.dark, 0.5) +
-          fill(ellipse(-46, -2, 6), skin.dark, 0.5) +
-          fill(ellipse(-22, 26, 5), skin.dark, 0.5) +
-          fill(ellipse(14, 10, 12, 7), hues.pink.base, 0.55),
+        innerDrawing:
+          fillPath(ellipse(-36, 16, 9), skin.dark, 0.5) +
+          fillPath(ellipse(-46, -2, 6), skin.dark, 0.5) +
+          fillPath(ellipse(-22, 26, 5), skin.dark, 0.5) +
+          fillPath(ellipse(14, 10, 12, 7), hues.pink.base, 0.55),
       },
     ) +
-    fill(ellipse(76, -16, 5, 6.5), INK_COLOR) +
+    fillPath(ellipse(76, -16, 5, 6.5), INK_COLOR) +
     line('86,-22 78,-28 70,-24', skin.dark, 4) +
     drawEye(16, -22, 1.12, isAngry, hues.orange) +
-    drawShape(
+    drawShadedShape(
       closedCurve(
         isAngry ? '-10,-54 14,-48 38,-30 36,-22 12,-36 -10,-42' : '-4,-50 14,-54 32,-46 33,-39 14,-45 -3,-42',
       ),
@@ -166,7 +166,7 @@ export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): s
 export const drawDragonEyelid = ({ skin }: DragonColors): string => {
   const eyelid = ellipse(16, -22, 17, 20.5);
   return (
-    drawShape(eyelid, skin, { shadeWidth: 0, highlightWidth: 4 }) +
+    drawShadedShape(eyelid, skin, { shadeWidth: 0, highlightWidth: 4 }) +
     line('2,-14 10,-7 20,-6 30,-12', INK_COLOR, 4.5)
   );
 };
@@ -181,19 +181,19 @@ export function drawDragonHead(colors: DragonColors, isAngry = false): string {
 export function drawDragonSegment({ skin, belly, mane }: DragonColors): string {
   const body = ellipse(0, 4, 56, 54);
   return (
-    drawShape(closedCurve('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, {
+    drawShadedShape(closedCurve('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, {
       shadeWidth: 6,
       highlightWidth: 3,
     }) +
-    drawShape(body, skin, {
+    drawShadedShape(body, skin, {
       shadeWidth: 0,
       highlightWidth: 5,
-      innerDetails:
-        fill(closedCurve('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
-        fill(closedCurve('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
+      innerDrawing:
+        fillPath(closedCurve('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
+        fillPath(closedCurve('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
         strokePath('M-56 31C-30 40 30 40 56 30', skin.dark, 5) +
         strokePath('M-20 40L-22 60M12 40L14 60', belly.dark, 3.5) +
-        fill(closedCurve('30,-60 44,-30 46,4 38,34 70,30 70,-60'), skin.dark),
+        fillPath(closedCurve('30,-60 44,-30 46,4 38,34 70,30 70,-60'), skin.dark),
     }) +
     drawHighlight(-28, -24, 12, 6, -40)
   );
@@ -202,15 +202,19 @@ export function drawDragonSegment({ skin, belly, mane }: DragonColors): string {
 /** Draws the tail, facing right. It narrows to the left and ends in a tuft. */
 export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
-    drawShape(closedCurve('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34), mane, {
-      shadeWidth: 7,
-      highlightWidth: 3,
-    }) +
-    drawShape(closedCurve('52,-34 64,6 50,46 16,44 -14,24 -48,8 -46,-6 -14,-14 18,-42'), skin, {
+    drawShadedShape(
+      closedCurve('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34),
+      mane,
+      {
+        shadeWidth: 7,
+        highlightWidth: 3,
+      },
+    ) +
+    drawShadedShape(closedCurve('52,-34 64,6 50,46 16,44 -14,24 -48,8 -46,-6 -14,-14 18,-42'), skin, {
       shadeWidth: 0,
       highlightWidth: 5,
-      innerDetails:
-        fill(closedCurve('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
+      innerDrawing:
+        fillPath(closedCurve('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
         strokePath('M-48 10C-10 18 20 36 64 30', skin.dark, 5),
     }) +
     drawHighlight(20, -22, 9, 4, -30)
@@ -222,22 +226,22 @@ export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
  * dragon roars.
  */
 export const drawDragonMouth = ({ belly, mane }: DragonColors): string =>
-  drawShape(closedCurve('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
+  drawShadedShape(closedCurve('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
     shadeWidth: 5,
     highlightWidth: 3,
   }) +
-  drawShape(
+  drawShadedShape(
     closedCurve('-33,10! 33,10! 36,40 28,66 0,74 -28,66 -36,40'),
     { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
     {
       shadeWidth: 0,
       highlightWidth: 0,
-      innerDetails: fill(closedCurve('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base),
+      innerDrawing: fillPath(closedCurve('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base),
     },
   ) +
   drawTooth(-25, 54, 9, true) +
   drawTooth(25, 54, 9, true) +
-  drawShape(closedCurve('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, {
+  drawShadedShape(closedCurve('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, {
     shadeWidth: 6,
     highlightWidth: 3,
   });
@@ -249,7 +253,7 @@ export const drawDragonHeadFromAbove = (colors: DragonColors, isAngry = false): 
 export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
   const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const flares = (): string =>
-    drawShape(
+    drawShadedShape(
       closedCurve('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32),
       mane,
       {
@@ -258,7 +262,7 @@ export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, i
       },
     );
   const antlers = (): string =>
-    drawShape(
+    drawShadedShape(
       taperedLine([
         [34, -60, 15],
         [52, -70, 10],
@@ -267,7 +271,7 @@ export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, i
       horn,
       { shadeWidth: 0, highlightWidth: 3 },
     ) +
-    drawShape(
+    drawShadedShape(
       taperedLine([
         [19, -38, 22],
         [32, -60, 18],
@@ -278,7 +282,7 @@ export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, i
       { shadeWidth: 4, highlightWidth: 3 },
     );
   const whisker = (): string =>
-    drawShape(
+    drawShadedShape(
       taperedLine([
         [30, 58, 13],
         [56, 70, 10],
@@ -291,7 +295,7 @@ export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, i
   const face = (): string =>
     // The eye is mirrored, so that it looks ahead instead of sideways.
     place(29, 2, 0.92, () => drawEye(0, 0, 1, isAngry, hues.orange), 0, true) +
-    drawShape(
+    drawShadedShape(
       closedCurve(
         isAngry
           ? '4,2 14,-13 34,-27 58,-32! 54,-15 36,-11 14,9'
@@ -300,14 +304,14 @@ export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, i
       mane,
       { shadeWidth: 3, highlightWidth: 2 },
     ) +
-    fill(ellipse(18, 57, 5.5, 7), INK_COLOR) +
+    fillPath(ellipse(18, 57, 5.5, 7), INK_COLOR) +
     line('9,49 19,44 29,51', skin.dark, 4);
   return (
     drawBothSides(flares) +
     drawBothSides(antlers) +
     drawTooth(-27, 70, 12) +
     drawTooth(27, 70, 12) +
-    drawShape(
+    drawShadedShape(
       closedCurve(
         '0,-54 34,-48 56,-18 53,12 36,30 35,40 46,56 38,74 18,80 0,77 -18,80 -38,74 -46,56 -35,40 -36,30 -53,12 -56,-18 -34,-48',
       ),
@@ -315,15 +319,15 @@ export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, i
       {
         shadeWidth: 8,
         highlightWidth: 5,
-        innerDetails:
-          fill(closedCurve('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
+        innerDrawing:
+          fillPath(closedCurve('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
           line('-13,29 0,34 13,29', skin.dark, 4) +
           line('-12,41 0,46 12,41', skin.dark, 4),
       },
     ) +
     drawBothSides(whisker) +
     drawBothSides(face) +
-    drawShape(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shadeWidth: 5, highlightWidth: 3 }) +
+    drawShadedShape(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shadeWidth: 5, highlightWidth: 3 }) +
     drawHighlight(-31, -37, 9, 4.5, -32)
   );
 }
@@ -332,7 +336,7 @@ export function drawTopOfDragonHead({ skin, belly, mane, horn }: DragonColors, i
 export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
   const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const side = (): string =>
-    drawShape(
+    drawShadedShape(
       closedCurve('18,-44! 40,-78! 48,-56 76,-64! 70,-40 94,-30! 72,-14 84,10! 56,6 40,20!', 0.32),
       mane,
       {
@@ -340,11 +344,11 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
         highlightWidth: 4,
       },
     ) +
-    fill(ellipse(42, 10, 15, 17), '#ffffff') +
-    fill(ellipse(46, 16, 9, 10), hues.orange.base) +
-    fill(ellipse(47, 18, 5.5, 7), INK_COLOR) +
+    fillPath(ellipse(42, 10, 15, 17), '#ffffff') +
+    fillPath(ellipse(46, 16, 9, 10), hues.orange.base) +
+    fillPath(ellipse(47, 18, 5.5, 7), INK_COLOR) +
     strokePath(ellipse(42, 10, 15, 17)) +
-    drawShape(
+    drawShadedShape(
       taperedLine([
         [33, 60, 11],
         [56, 66, 9],
@@ -355,7 +359,7 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
       { shadeWidth: 3, highlightWidth: 2 },
     );
   const top = (): string =>
-    drawShape(
+    drawShadedShape(
       taperedLine([
         [20, -30, 22],
         [32, -54, 18],
@@ -365,7 +369,7 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
       horn,
       { shadeWidth: 4, highlightWidth: 3 },
     ) +
-    drawShape(
+    drawShadedShape(
       closedCurve(isAngry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'),
       mane,
       {
@@ -373,10 +377,10 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
         highlightWidth: 2,
       },
     ) +
-    fill(ellipse(15, 74, 4.5, 6), INK_COLOR);
+    fillPath(ellipse(15, 74, 4.5, 6), INK_COLOR);
   return (
     drawBothSides(side) +
-    drawShape(
+    drawShadedShape(
       closedCurve(
         '0,-58 28,-50 44,-24 42,4 32,26 33,46 38,64 28,84 0,91 -28,84 -38,64 -33,46 -32,26 -42,4 -44,-24 -28,-50',
       ),
@@ -384,14 +388,14 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
       {
         shadeWidth: 8,
         highlightWidth: 5,
-        innerDetails:
-          fill(closedCurve('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
+        innerDrawing:
+          fillPath(closedCurve('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
           line('-13,44 0,49 13,44', skin.dark, 4) +
           line('-13,56 0,61 13,56', skin.dark, 4),
       },
     ) +
     drawBothSides(top) +
-    drawShape(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shadeWidth: 4, highlightWidth: 3 }) +
+    drawShadedShape(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shadeWidth: 4, highlightWidth: 3 }) +
     drawHighlight(-26, 62, 8, 4, -65)
   );
 }
@@ -399,22 +403,22 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
 /** Draws one round body part, seen from above. The dragon faces down. */
 export function drawTopDownDragonSegment({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
-    drawShape(closedCurve('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
+    drawShadedShape(closedCurve('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
       shadeWidth: 5,
       highlightWidth: 3,
     });
   return (
     place(0, 0, 1, fin) +
     place(0, 0, 1, fin, 0, true) +
-    drawShape(ellipse(0, 0, 54, 56), skin, { shadeWidth: 8, highlightWidth: 5 }) +
-    drawShape(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shadeWidth: 5, highlightWidth: 3 }) +
+    drawShadedShape(ellipse(0, 0, 54, 56), skin, { shadeWidth: 8, highlightWidth: 5 }) +
+    drawShadedShape(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shadeWidth: 5, highlightWidth: 3 }) +
     drawHighlight(-30, -27, 11, 5, -44)
   );
 }
 
 export function drawTopDownDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
-    drawShape(
+    drawShadedShape(
       closedCurve(
         '-12,-34! -40,-56! -22,-60 -30,-84! -10,-72 0,-96! 10,-72 30,-84! 22,-60 40,-56! 12,-34!',
         0.32,
@@ -425,11 +429,11 @@ export function drawTopDownDragonTail({ skin, belly, mane }: DragonColors): stri
         highlightWidth: 3,
       },
     ) +
-    drawShape(closedCurve('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
+    drawShadedShape(closedCurve('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
       shadeWidth: 8,
       highlightWidth: 5,
     }) +
-    drawShape(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shadeWidth: 4, highlightWidth: 2 }) +
+    drawShadedShape(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shadeWidth: 4, highlightWidth: 2 }) +
     drawHighlight(-27, 14, 9, 4, -64)
   );
 }

@@ -1,5 +1,5 @@
 import { type DragonColors, drawDragonSegment, drawDragonTail } from './dragon';
-import { fill, place, withPenWidth } from './draw';
+import { fillPath, place, withPenWidth } from './draw';
 import { INK_COLOR } from './palette';
 import { ellipse } from './path';
 
@@ -24,7 +24,7 @@ export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): stri
 /** Draws the shadow under a dragon's body. */
 export function drawDragonShadow(path: DragonBodyPath): string {
   const spots = getBodyPartPlacements(path).map(([x, y, size]) =>
-    fill(ellipse(x, y + size * 54, size * 62, size * 20), INK_COLOR),
+    fillPath(ellipse(x, y + size * 54, size * 62, size * 20), INK_COLOR),
   );
   return `<g opacity="0.22">${spots.join('')}</g>`;
 }

@@ -1,5 +1,5 @@
 import { type Hue, hues, INK_COLOR } from './palette';
-import { ellipse, openCurve, type Points, translatePath } from './path';
+import { curvedLine, ellipse, type Points, translatePath } from './path';
 
 /** Default width of outlines in design pixels. */
 export const DEFAULT_PEN_WIDTH = 4;
@@ -71,19 +71,19 @@ export interface ShapeOptions {
   highlightWidth?: number;
   line?: boolean;
   /** Details inside the shape, such as spots, belts or cracks. They are drawn below its outline. */
-  innerDetails?: string;
+  innerDrawing?: string;
 }
 
 /**
  * Draws a shape in the style of the game: a flat colour with a shade at the lower right, a highlight at the upper left,
  * and a dark outline.
  */
-export function drawShape(d: string, hue: Hue, options: ShapeOptions = {}): string {
-  const { shadeWidth = 6, highlightWidth = 3, line = true, innerDetails = '' } = options;
-  let body = fill(d, hue.base);
+export function drawShadedShape(d: string, hue: Hue, options: ShapeOptions = {}): string {
+  const { shadeWidth = 6, highlightWidth = 3, line = true, innerDrawing = '' } = options;
+  let body = fillPath(d, hue.base);
   if (shadeWidth) body += fillOutside(translatePath(d, -shadeWidth * 0.7, -shadeWidth), hue.dark);
   if (highlightWidth) body += fillOutside(translatePath(d, highlightWidth * 0.8, highlightWidth), hue.light);
-  return clip(d, body + innerDetails) + (line ? strokePath(d) : '');
+  return clip(d, body + innerDrawing) + (line ? strokePath(d) : '');
 }
 
 /** Fills everything except the shape `d`. */
@@ -91,7 +91,7 @@ function fillOutside(d: string, color: string): string {
   return `<path d="M-999 -999L3000 -999L3000 3000L-999 3000Z${d}" fill="${color}" fill-rule="evenodd"/>`;
 }
 
-export function fill(d: string, color: string, opacity = 1): string {
+export function fillPath(d: string, color: string, opacity = 1): string {
   return `<path d="${d}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`;
 }
 
@@ -104,12 +104,12 @@ export function strokePath(d: string, color = INK_COLOR, width = penWidth): stri
 
 /** Draws an open, smooth line through the points. */
 export function line(points: Points, color = INK_COLOR, width = penWidth): string {
-  return strokePath(openCurve(points), color, width);
+  return strokePath(curvedLine(points), color, width);
 }
 
 /** Draws a thick line with a dark outline, for handles, strings and arms. */
 export function drawThickLine(points: Points, hue: Hue, width: number): string {
-  const d = openCurve(points);
+  const d = curvedLine(points);
   return (
     strokePath(d, INK_COLOR, width + penWidth * 2) +
     strokePath(d, hue.dark, width) +
@@ -173,7 +173,7 @@ export function drawHighlight(
   angle = -35,
   opacity = 0.85,
 ): string {
-  return `<g transform="translate(${x} ${y}) rotate(${angle})">${fill(ellipse(0, 0, rx, ry), hues.white.light, opacity)}</g>`;
+  return `<g transform="translate(${x} ${y}) rotate(${angle})">${fillPath(ellipse(0, 0, rx, ry), hues.white.light, opacity)}</g>`;
 }
 
 export function rotate(angle: number, x: number, y: number, body: string): string {

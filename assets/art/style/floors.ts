@@ -1,4 +1,4 @@
-import { drawHighlight, fill, place, strokePath } from './draw';
+import { drawHighlight, fillPath, place, strokePath } from './draw';
 import { type Hue, hues } from './palette';
 import { closedCurve, ellipse, polygon, taperedLine } from './path';
 
@@ -56,11 +56,13 @@ const drawAtScatteredPositions = (
 const createDirtPathPainter =
   (color: string): FloorPainter =>
   (tile) =>
-    fill(getFootpathOutline(tile, 74), tile.groundHue.dark, 0.45) +
-    fill(getFootpathOutline(tile, 64), color, 0.55) +
+    fillPath(getFootpathOutline(tile, 74), tile.groundHue.dark, 0.45) +
+    fillPath(getFootpathOutline(tile, 64), color, 0.55) +
     drawAtScatteredPositions(tile, 16, 30, (_, y, i) => {
       const x = getFootpathX(tile, y) + ((i * 47) % 90) - 45;
-      return fill(ellipse(x, y + 3, 11, 7), tile.groundHue.dark, 0.6) + fill(ellipse(x, y, 10, 6), color);
+      return (
+        fillPath(ellipse(x, y + 3, 11, 7), tile.groundHue.dark, 0.6) + fillPath(ellipse(x, y, 10, 6), color)
+      );
     });
 
 /** Draws dunes that are light at the top and dark at the bottom. */
@@ -74,13 +76,15 @@ const drawDunes: FloorPainter = (tile) =>
         [x + halfWidth * 0.3, y + 4 + dy, thick],
         [x + halfWidth, y + 44 + dy, 1],
       ]);
-    return fill(ridge(16, 40), tile.groundHue.dark, 0.4) + fill(ridge(0, 18), tile.groundHue.light, 0.95);
+    return (
+      fillPath(ridge(16, 40), tile.groundHue.dark, 0.4) + fillPath(ridge(0, 18), tile.groundHue.light, 0.95)
+    );
   });
 
 /** Draws a frozen stream. */
 const ice: FloorPainter = (tile) =>
-  fill(getFootpathOutline(tile, 92), '#a9cdf0', 0.8) +
-  fill(getFootpathOutline(tile, 82), '#c3e9fb') +
+  fillPath(getFootpathOutline(tile, 92), '#a9cdf0', 0.8) +
+  fillPath(getFootpathOutline(tile, 82), '#c3e9fb') +
   drawAtScatteredPositions(tile, 15, 60, (_, y, i) => {
     const x = getFootpathX(tile, y) + ((i * 61) % 90) - 45;
     return i % 3
@@ -102,12 +106,12 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue }) => {
     return closedCurve(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
   };
   return (
-    fill(beach(540), groundHue.dark, 0.55) +
-    fill(beach(572), '#fffdf0') +
-    fill(beach(583), '#86d3d2') +
-    fill(beach(608), '#b5e6e0') +
-    fill(beach(614), '#5cb9c4') +
-    fill(beach(660), '#4199b0')
+    fillPath(beach(540), groundHue.dark, 0.55) +
+    fillPath(beach(572), '#fffdf0') +
+    fillPath(beach(583), '#86d3d2') +
+    fillPath(beach(608), '#b5e6e0') +
+    fillPath(beach(614), '#5cb9c4') +
+    fillPath(beach(660), '#4199b0')
   );
 };
 
@@ -126,8 +130,8 @@ const drawPools: FloorPainter = (tile) =>
         }),
       );
     const leaf = (dx: number, dy: number, r: number) =>
-      fill(ellipse(x + dx, y + dy + 4, r, r * 0.6), '#2f6f74', 0.6) +
-      fill(
+      fillPath(ellipse(x + dx, y + dy + 4, r, r * 0.6), '#2f6f74', 0.6) +
+      fillPath(
         polygon(
           [
             [x + dx, y + dy],
@@ -143,9 +147,9 @@ const drawPools: FloorPainter = (tile) =>
         '#8fd890',
       );
     return (
-      fill(pool(14, 0), tile.groundHue.dark) +
-      fill(pool(0, 5), '#3f8f92') +
-      fill(pool(-16, 12), '#57ada6') +
+      fillPath(pool(14, 0), tile.groundHue.dark) +
+      fillPath(pool(0, 5), '#3f8f92') +
+      fillPath(pool(-16, 12), '#57ada6') +
       leaf(-34, 6, 24) +
       leaf(28, 26, 18) +
       drawHighlight(x + 20, y - 22, 26, 4, -6, 0.5)
@@ -166,9 +170,9 @@ const drawTerraces: FloorPainter = (tile) =>
         }),
       );
     return (
-      fill(step(0, 16), tile.groundHue.dark, 0.85) +
-      fill(step(0, 0), tile.groundHue.base) +
-      fill(step(-14, -2), tile.groundHue.light, 0.55)
+      fillPath(step(0, 16), tile.groundHue.dark, 0.85) +
+      fillPath(step(0, 0), tile.groundHue.base) +
+      fillPath(step(-14, -2), tile.groundHue.light, 0.55)
     );
   });
 
@@ -202,16 +206,16 @@ const drawLavaCracks: FloorPainter = (tile) => {
       );
     return (
       getCrackOutlines(38)
-        .map((d) => fill(d, '#ff5a2a', 0.13))
+        .map((d) => fillPath(d, '#ff5a2a', 0.13))
         .join('') +
       getCrackOutlines(12)
-        .map((d) => fill(d, groundHue.dark))
+        .map((d) => fillPath(d, groundHue.dark))
         .join('') +
       getCrackOutlines(2)
-        .map((d) => fill(d, '#f4622a'))
+        .map((d) => fillPath(d, '#f4622a'))
         .join('') +
       getCrackOutlines(-6)
-        .map((d) => fill(d, '#ffc04a'))
+        .map((d) => fillPath(d, '#ffc04a'))
         .join('')
     );
   });
@@ -236,9 +240,9 @@ const drawSteppingStones: FloorPainter = (tile) => {
       at,
       50,
       (y) =>
-        fill(stone(y, 9), tile.groundHue.dark) +
-        fill(stone(y, 0), '#e2e8c8') +
-        fill(ellipse(x - 12, y - 9, 20, 7), '#f6f9e4'),
+        fillPath(stone(y, 9), tile.groundHue.dark) +
+        fillPath(stone(y, 0), '#e2e8c8') +
+        fillPath(ellipse(x - 12, y - 9, 20, 7), '#f6f9e4'),
     );
   }
   return (
@@ -248,7 +252,7 @@ const drawSteppingStones: FloorPainter = (tile) => {
         x,
         y,
         1,
-        () => fill(closedCurve('0,-7 7,0 0,7 -5,0'), i % 3 ? '#ffb3d2' : '#ffffff'),
+        () => fillPath(closedCurve('0,-7 7,0 0,7 -5,0'), i % 3 ? '#ffb3d2' : '#ffffff'),
         (i * 47) % 360,
       ),
     )
@@ -265,8 +269,8 @@ const drawWaferFloor: FloorPainter = (tile) => {
   }
   return (
     `<g opacity="0.5">${strokePath(lines, groundHue.dark, 9)}</g>` +
-    fill(getFootpathOutline(tile, 80), groundHue.dark, 0.9) +
-    fill(getFootpathOutline(tile, 72), '#ffeaf4') +
+    fillPath(getFootpathOutline(tile, 80), groundHue.dark, 0.9) +
+    fillPath(getFootpathOutline(tile, 72), '#ffeaf4') +
     drawAtScatteredPositions(tile, 34, 20, (_, y, i) => {
       const x = getFootpathX(tile, y) + ((i * 43) % 110) - 55;
       const color = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
@@ -298,8 +302,8 @@ const drawFlagstones: FloorPainter = (tile) => {
           13,
         );
       body +=
-        fill(slab(6), groundHue.dark, 0.9) +
-        fill(slab(0), (row + column * 2) % 3 ? groundHue.base : groundHue.light, 0.9);
+        fillPath(slab(6), groundHue.dark, 0.9) +
+        fillPath(slab(0), (row + column * 2) % 3 ? groundHue.base : groundHue.light, 0.9);
       if ((row * 3 + column) % 6 === 1)
         body += strokePath(`M${x + 20} ${y}L${x + 44} ${y + 34}L${x + 34} ${y + 58}`, groundHue.dark, 4);
     }
@@ -313,7 +317,7 @@ const createSunlightSpotsPainter =
   (tile) =>
     drawFloorBelow(tile) +
     drawAtScatteredPositions(tile, 30, 50, (x, y, i) =>
-      fill(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
+      fillPath(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
     );
 
 export const floorPainters = {

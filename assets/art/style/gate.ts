@@ -1,4 +1,4 @@
-import { clip, createPicture, drawShape, fill, fillWithGradient, strokePath } from './draw';
+import { clip, createPicture, drawShadedShape, fillPath, fillWithGradient, strokePath } from './draw';
 import { type Hue, hues } from './palette';
 import { box, ellipse, polygon } from './path';
 
@@ -15,13 +15,13 @@ const PILLAR_SIZE = { width: 64, height: 140 };
 export function createGatePicture(hue: Hue): string {
   const light = box(14, 10, GATE_WIDTH - 28, GATE_HEIGHT - 20, 6);
   const drawPost = (x: number): string =>
-    drawShape(box(x, 3, POST_WIDTH, GATE_HEIGHT - 6, 11), hues.white, {
+    drawShadedShape(box(x, 3, POST_WIDTH, GATE_HEIGHT - 6, 11), hues.white, {
       shadeWidth: 7,
       highlightWidth: 0,
-      innerDetails:
-        fill(box(x - 2, 0, POST_WIDTH + 4, 30), hue.base) +
-        fill(box(x - 2, GATE_HEIGHT - 26, POST_WIDTH + 4, 30), hue.dark),
-    }) + fill(ellipse(x + POST_WIDTH / 2 - 2, 14, 5.5, 4), '#ffffff', 0.9);
+      innerDrawing:
+        fillPath(box(x - 2, 0, POST_WIDTH + 4, 30), hue.base) +
+        fillPath(box(x - 2, GATE_HEIGHT - 26, POST_WIDTH + 4, 30), hue.dark),
+    }) + fillPath(ellipse(x + POST_WIDTH / 2 - 2, 14, 5.5, 4), '#ffffff', 0.9);
   return createPicture(
     GATE_WIDTH,
     GATE_HEIGHT,
@@ -35,7 +35,7 @@ export function createGatePicture(hue: Hue): string {
         [1, hue.dark, 0.95],
       ],
     ) +
-      clip(light, fill(polygon('40,110 62,110 100,0 78,0'), '#ffffff', 0.22)) +
+      clip(light, fillPath(polygon('40,110 62,110 100,0 78,0'), '#ffffff', 0.22)) +
       strokePath(light) +
       drawPost(3) +
       drawPost(GATE_WIDTH - 3 - POST_WIDTH),
@@ -50,9 +50,12 @@ export function createPillarPicture(): string {
   return createPicture(
     width,
     height,
-    drawShape(shaft, hues.yellow, { shadeWidth: 9, highlightWidth: 5 }) +
-      drawShape(box(3, height - 28, width - 6, 25, 9), hues.yellow, { shadeWidth: 7, highlightWidth: 4 }) +
-      drawShape(box(3, 3, width - 6, 30, 11), hues.yellow, { shadeWidth: 7, highlightWidth: 4 }) +
-      fill(ellipse(width / 2 - 10, 14, 9, 4), '#ffffff', 0.9),
+    drawShadedShape(shaft, hues.yellow, { shadeWidth: 9, highlightWidth: 5 }) +
+      drawShadedShape(box(3, height - 28, width - 6, 25, 9), hues.yellow, {
+        shadeWidth: 7,
+        highlightWidth: 4,
+      }) +
+      drawShadedShape(box(3, 3, width - 6, 30, 11), hues.yellow, { shadeWidth: 7, highlightWidth: 4 }) +
+      fillPath(ellipse(width / 2 - 10, 14, 9, 4), '#ffffff', 0.9),
   );
 }

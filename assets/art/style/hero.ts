@@ -1,17 +1,17 @@
-import { clip, drawShape, fill, line, place, strokePath } from './draw';
+import { clip, drawShadedShape, fillPath, line, place, strokePath } from './draw';
 import { headgearPainters } from './headgear';
 import { type Headgear, type HeroAppearance, heroAppearances } from './heroAppearance';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, closedCurve, ellipse, openCurve, polygon } from './path';
+import { box, closedCurve, curvedLine, ellipse, polygon } from './path';
 import { drawHeldSword } from './weapons';
 
 const drawEye = (x: number, iris: Hue): string => {
   const d = ellipse(x, 6, 7.5, 10);
   return (
-    fill(d, INK_COLOR) +
-    clip(d, fill(ellipse(x, 11, 6, 7), iris.base) + fill(ellipse(x, 14.5, 4, 3.5), iris.light)) +
-    fill(ellipse(x - 2.2, 1.5, 3, 3.4), '#ffffff') +
-    fill(ellipse(x + 2.6, 9, 1.5, 1.7), '#ffffff')
+    fillPath(d, INK_COLOR) +
+    clip(d, fillPath(ellipse(x, 11, 6, 7), iris.base) + fillPath(ellipse(x, 14.5, 4, 3.5), iris.light)) +
+    fillPath(ellipse(x - 2.2, 1.5, 3, 3.4), '#ffffff') +
+    fillPath(ellipse(x + 2.6, 9, 1.5, 1.7), '#ffffff')
   );
 };
 
@@ -20,13 +20,13 @@ type Mood = 'happy' | 'sad' | 'brave' | 'scared';
 /** Draws a wide-open eye with a small iris. */
 const drawWideEye = (x: number): string => {
   const d = ellipse(x, 4, 9.5, 12);
-  return fill(d, '#ffffff') + fill(ellipse(x, 5, 3.6, 4.4), INK_COLOR) + strokePath(d, INK_COLOR, 3);
+  return fillPath(d, '#ffffff') + fillPath(ellipse(x, 5, 3.6, 4.4), INK_COLOR) + strokePath(d, INK_COLOR, 3);
 };
 
 function drawFace(appearance: HeroAppearance, mood: Mood): string {
   const skin = appearance.skinHue ?? hues.skin;
   const ear = (x: number): string =>
-    drawShape(ellipse(x, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 });
+    drawShadedShape(ellipse(x, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 });
   const eyes: Partial<Record<Mood, string>> = {
     sad: strokePath('M-20 2L-10 8L-20 13M20 2L10 8L20 13'),
     scared: drawWideEye(-14) + drawWideEye(14),
@@ -36,14 +36,14 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
     scared: line('-25,-10 -16,-17 -9,-17', INK_COLOR, 4) + line('25,-10 16,-17 9,-17', INK_COLOR, 4),
   };
   const mouths: Record<Mood, string> = {
-    happy: drawShape(
+    happy: drawShadedShape(
       closedCurve('-8,19! 8,19! 6,27 0,30 -6,27'),
       { light: hues.red.dark, base: hues.red.dark, dark: hues.red.dark },
-      { shadeWidth: 0, highlightWidth: 0, innerDetails: fill(ellipse(0, 29, 5, 4), hues.pink.base) },
+      { shadeWidth: 0, highlightWidth: 0, innerDrawing: fillPath(ellipse(0, 29, 5, 4), hues.pink.base) },
     ),
     brave: line('-7,21 1,23 9,18'),
     sad: line('-7,26 0,21 7,26'),
-    scared: drawShape(
+    scared: drawShadedShape(
       closedCurve('-12,25! -8,19 0,17 8,19 12,25! 6,28 0,26 -6,28'),
       { light: hues.red.dark, base: hues.red.dark, dark: hues.red.dark },
       { shadeWidth: 0, highlightWidth: 0 },
@@ -52,12 +52,12 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
   return (
     ear(-34) +
     ear(34) +
-    drawShape(closedCurve('-34,-4 -28,-30 0,-38 28,-30 34,-4 30,18 16,32 0,35 -16,32 -30,18'), skin, {
+    drawShadedShape(closedCurve('-34,-4 -28,-30 0,-38 28,-30 34,-4 30,18 16,32 0,35 -16,32 -30,18'), skin, {
       shadeWidth: 6,
       highlightWidth: 0,
     }) +
-    fill(ellipse(-22, 18, 6, 3.5), hues.pink.base, 0.65) +
-    fill(ellipse(22, 18, 6, 3.5), hues.pink.base, 0.65) +
+    fillPath(ellipse(-22, 18, 6, 3.5), hues.pink.base, 0.65) +
+    fillPath(ellipse(22, 18, 6, 3.5), hues.pink.base, 0.65) +
     (eyes[mood] ?? drawEye(-14, appearance.eyeHue) + drawEye(14, appearance.eyeHue)) +
     (brows[mood] ?? line('-22,-8 -15,-11 -8,-9', INK_COLOR, 4) + line('22,-8 15,-11 8,-9', INK_COLOR, 4)) +
     mouths[mood]
@@ -90,8 +90,8 @@ export function drawHeroPortrait(appearance: HeroAppearance, mood: Mood = 'brave
 export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
   const skin = appearance.skinHue ?? hues.skin;
   return (
-    drawShape(ellipse(-36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
-    drawShape(ellipse(36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
+    drawShadedShape(ellipse(-36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
+    drawShadedShape(ellipse(36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
     headgearPainters[appearance.headgear].behind(appearance)
   );
 }
@@ -100,35 +100,37 @@ export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
 export function drawHeroBody(appearance: HeroAppearance, isFromBehind = false): string {
   const d = closedCurve('-16,0! -24,20 -25,44! 0,49 25,44! 24,20 16,0!');
   return (
-    drawShape(d, appearance.shirtHue, {
+    drawShadedShape(d, appearance.shirtHue, {
       shadeWidth: 6,
       highlightWidth: 3,
-      innerDetails:
-        (isFromBehind ? '' : fill(polygon('-9,-2 9,-2 0,14'), appearance.skinHue?.base ?? hues.skin.base)) +
-        fill(box(-30, 29, 60, 8), appearance.trimHue.dark) +
-        fill(box(-30, 27, 60, 8), appearance.trimHue.base),
+      innerDrawing:
+        (isFromBehind
+          ? ''
+          : fillPath(polygon('-9,-2 9,-2 0,14'), appearance.skinHue?.base ?? hues.skin.base)) +
+        fillPath(box(-30, 29, 60, 8), appearance.trimHue.dark) +
+        fillPath(box(-30, 27, 60, 8), appearance.trimHue.base),
     }) +
     (isFromBehind
       ? ''
-      : drawShape(box(-7, 25, 14, 13, 4), appearance.trimHue, { shadeWidth: 3, highlightWidth: 2 }))
+      : drawShadedShape(box(-7, 25, 14, 13, 4), appearance.trimHue, { shadeWidth: 3, highlightWidth: 2 }))
   );
 }
 
 /** Draws an arm from the shoulder at (0, 0) down to the fist. */
 export function drawHeroArm(appearance: HeroAppearance): string {
   return (
-    drawShape(closedCurve('-8,-5 8,-5 10,18! -10,18!'), appearance.shirtHue, {
+    drawShadedShape(closedCurve('-8,-5 8,-5 10,18! -10,18!'), appearance.shirtHue, {
       shadeWidth: 4,
       highlightWidth: 2,
-    }) + drawShape(ellipse(0, 25, 9.5, 9), appearance.trimHue, { shadeWidth: 4, highlightWidth: 2 })
+    }) + drawShadedShape(ellipse(0, 25, 9.5, 9), appearance.trimHue, { shadeWidth: 4, highlightWidth: 2 })
   );
 }
 
 /** Draws a leg from the hip at (0, 0) down to the sole. */
 export function drawHeroLeg(appearance: HeroAppearance): string {
   return (
-    drawShape(box(-8, -6, 16, 22, 4), hues.night, { shadeWidth: 3, highlightWidth: 0 }) +
-    drawShape(closedCurve('-10,10! 9,10! 11,22 14,28 8,31 -10,31 -12,24'), appearance.trimHue, {
+    drawShadedShape(box(-8, -6, 16, 22, 4), hues.night, { shadeWidth: 3, highlightWidth: 0 }) +
+    drawShadedShape(closedCurve('-10,10! 9,10! 11,22 14,28 8,31 -10,31 -12,24'), appearance.trimHue, {
       shadeWidth: 4,
       highlightWidth: 2,
     })
@@ -137,7 +139,7 @@ export function drawHeroLeg(appearance: HeroAppearance): string {
 
 /** Draws a cape that the wind blows to the left. Its clasp is at (0, 0). */
 export function drawCape(hue: Hue, wind = 1): string {
-  return drawShape(
+  return drawShadedShape(
     closedCurve(
       [
         [16, -2],
@@ -158,9 +160,9 @@ export function drawCape(hue: Hue, wind = 1): string {
     {
       shadeWidth: 10,
       highlightWidth: 4,
-      innerDetails:
+      innerDrawing:
         strokePath(
-          openCurve([
+          curvedLine([
             [-14, 12],
             [-34 * wind, 30],
             [-70 * wind, 34],
@@ -169,7 +171,7 @@ export function drawCape(hue: Hue, wind = 1): string {
           4,
         ) +
         strokePath(
-          openCurve([
+          curvedLine([
             [-4, 24],
             [-20 * wind, 46],
             [-44 * wind, 56],

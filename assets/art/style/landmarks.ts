@@ -1,4 +1,4 @@
-import { drawShape, fill, type ShapeOptions, strokePath } from './draw';
+import { drawShadedShape, fillPath, type ShapeOptions, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon, star, taperedLine } from './path';
 
@@ -8,41 +8,42 @@ export type LandmarkPainter = () => string;
 const noShading: ShapeOptions = { shadeWidth: 0, highlightWidth: 0 };
 
 const createHousePainter = (roof: Hue, wall: Hue) => (): string =>
-  drawShape(box(-42, -58, 84, 60, 5), wall, { shadeWidth: 8, highlightWidth: 0 }) +
-  drawShape(closedCurve('-13,2! -13,-26 0,-36 13,-26 13,2!'), hues.wood, {
+  drawShadedShape(box(-42, -58, 84, 60, 5), wall, { shadeWidth: 8, highlightWidth: 0 }) +
+  drawShadedShape(closedCurve('-13,2! -13,-26 0,-36 13,-26 13,2!'), hues.wood, {
     shadeWidth: 4,
     highlightWidth: 2,
   }) +
-  drawShape(box(20, -44, 15, 16, 3), hues.yellow, noShading) +
-  drawShape(box(18, -104, 16, 34, 3), wall, { shadeWidth: 4, highlightWidth: 0 }) +
-  drawShape(polygon('-60,-50 -34,-98 34,-98 60,-50', 8), roof, {
+  drawShadedShape(box(20, -44, 15, 16, 3), hues.yellow, noShading) +
+  drawShadedShape(box(18, -104, 16, 34, 3), wall, { shadeWidth: 4, highlightWidth: 0 }) +
+  drawShadedShape(polygon('-60,-50 -34,-98 34,-98 60,-50', 8), roof, {
     shadeWidth: 7,
     highlightWidth: 5,
-    innerDetails: strokePath('M-54 -66L54 -66M-46 -82L46 -82', roof.dark, 4),
+    innerDrawing: strokePath('M-54 -66L54 -66M-46 -82L46 -82', roof.dark, 4),
   });
 
 const drawStump: LandmarkPainter = () =>
-  drawShape(closedCurve('-58,4! -40,-14 -38,-70! 38,-70! 40,-14 58,4! 0,0'), hues.wood, {
+  drawShadedShape(closedCurve('-58,4! -40,-14 -38,-70! 38,-70! 40,-14 58,4! 0,0'), hues.wood, {
     shadeWidth: 9,
     highlightWidth: 4,
-    innerDetails: strokePath('M-22 -62L-24 -30M26 -56L24 -16', hues.wood.dark, 5),
+    innerDrawing: strokePath('M-22 -62L-24 -30M26 -56L24 -16', hues.wood.dark, 5),
   }) +
-  drawShape(ellipse(0, -70, 39, 14), hues.cream, {
+  drawShadedShape(ellipse(0, -70, 39, 14), hues.cream, {
     ...noShading,
-    innerDetails:
-      strokePath(ellipse(0, -70, 24, 8), hues.cream.dark, 4) + fill(ellipse(0, -70, 8, 3), hues.cream.dark),
+    innerDrawing:
+      strokePath(ellipse(0, -70, 24, 8), hues.cream.dark, 4) +
+      fillPath(ellipse(0, -70, 8, 3), hues.cream.dark),
   }) +
-  drawShape(closedCurve('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, {
+  drawShadedShape(closedCurve('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, {
     shadeWidth: 4,
     highlightWidth: 0,
   }) +
-  fill(ellipse(7, -15, 3), hues.yellow.base);
+  fillPath(ellipse(7, -15, 3), hues.yellow.base);
 
 /** Draws the skull and the ribs of a dead dragon, which stick out of the ground. */
 const drawBones: LandmarkPainter = () =>
   [34, 62, 88]
     .map((x, i) =>
-      drawShape(
+      drawShadedShape(
         taperedLine([
           [x, 4, 13],
           [x + 12, -34 + i * 7, 11],
@@ -54,7 +55,7 @@ const drawBones: LandmarkPainter = () =>
       ),
     )
     .join('') +
-  drawShape(
+  drawShadedShape(
     taperedLine([
       [-8, -44, 18],
       [10, -72, 14],
@@ -63,35 +64,35 @@ const drawBones: LandmarkPainter = () =>
     hues.cream,
     { shadeWidth: 4, highlightWidth: 0 },
   ) +
-  drawShape(closedCurve('-82,2! -84,-22 -58,-32 -34,-56 2,-52 18,-26 8,2!'), hues.cream, {
+  drawShadedShape(closedCurve('-82,2! -84,-22 -58,-32 -34,-56 2,-52 18,-26 8,2!'), hues.cream, {
     shadeWidth: 8,
     highlightWidth: 4,
   }) +
-  fill(ellipse(-16, -30, 11, 12), INK_COLOR) +
-  fill(ellipse(-70, -18, 4, 5), INK_COLOR) +
+  fillPath(ellipse(-16, -30, 11, 12), INK_COLOR) +
+  fillPath(ellipse(-70, -18, 4, 5), INK_COLOR) +
   strokePath('M-76 -4L-34 -6M-66 -10L-66 0M-52 -10L-52 0M-38 -10L-38 0', INK_COLOR, 4);
 
 const drawIgloo: LandmarkPainter = () =>
-  drawShape(closedCurve('-66,2! -62,-40 -34,-68 0,-76 34,-68 62,-40 66,2!'), hues.white, {
+  drawShadedShape(closedCurve('-66,2! -62,-40 -34,-68 0,-76 34,-68 62,-40 66,2!'), hues.white, {
     shadeWidth: 10,
     highlightWidth: 0,
-    innerDetails: strokePath(
+    innerDrawing: strokePath(
       'M-66 -24L66 -24M-58 -48L58 -48M-34 -24L-34 0M36 -24L36 0M-16 -48L-16 -24M20 -48L20 -24M0 -76L0 -48',
       hues.white.dark,
       4,
     ),
   }) +
-  drawShape(closedCurve('-30,4! -30,-24 0,-42 30,-24 30,4!'), hues.ice, {
+  drawShadedShape(closedCurve('-30,4! -30,-24 0,-42 30,-24 30,4!'), hues.ice, {
     shadeWidth: 5,
     highlightWidth: 4,
   }) +
-  fill(closedCurve('-18,4! -18,-18 0,-30 18,-18 18,4!'), hues.night.dark);
+  fillPath(closedCurve('-18,4! -18,-18 0,-30 18,-18 18,4!'), hues.night.dark);
 
 /** Draws a parasol with a sandcastle below it. */
 const drawSandcastle: LandmarkPainter = () =>
   strokePath('M60 -44L60 -78', INK_COLOR, 9) +
-  drawShape(polygon('61,-80 61,-60 86,-69', 2), hues.teal, noShading) +
-  drawShape(
+  drawShadedShape(polygon('61,-80 61,-60 86,-69', 2), hues.teal, noShading) +
+  drawShadedShape(
     polygon(
       '-6,2 2,-30 18,-30 18,-24 28,-24 28,-46 42,-46 42,-40 54,-40 54,-46 76,-46 78,-24 88,-24 96,2',
       3,
@@ -100,84 +101,84 @@ const drawSandcastle: LandmarkPainter = () =>
     {
       shadeWidth: 6,
       highlightWidth: 4,
-      innerDetails: fill(closedCurve('40,4! 40,-10 51,-18 62,-10 62,4!'), hues.wood.dark),
+      innerDrawing: fillPath(closedCurve('40,4! 40,-10 51,-18 62,-10 62,4!'), hues.wood.dark),
     },
   ) +
   strokePath('M-24 0L-16 -100', INK_COLOR, 13) +
   strokePath('M-24 0L-16 -100', hues.white.base, 5) +
-  drawShape(closedCurve('-84,-66! -64,-106 -14,-122 36,-100 50,-58! -16,-74'), hues.red, {
+  drawShadedShape(closedCurve('-84,-66! -64,-106 -14,-122 36,-100 50,-58! -16,-74'), hues.red, {
     shadeWidth: 6,
     highlightWidth: 0,
-    innerDetails:
-      fill(polygon('-14,-126 -58,-60 -28,-60'), '#ffffff') +
-      fill(polygon('-14,-126 4,-60 30,-54'), '#ffffff'),
+    innerDrawing:
+      fillPath(polygon('-14,-126 -58,-60 -28,-60'), '#ffffff') +
+      fillPath(polygon('-14,-126 4,-60 30,-54'), '#ffffff'),
   });
 
 const drawTent: LandmarkPainter = () =>
   strokePath('M-16 -112L6 -84M16 -112L-6 -84', INK_COLOR, 13) +
   strokePath('M-16 -112L6 -84M16 -112L-6 -84', hues.wood.base, 5) +
-  drawShape(polygon('-58,2 -8,-94 8,-94 58,2', 5), hues.cream, {
+  drawShadedShape(polygon('-58,2 -8,-94 8,-94 58,2', 5), hues.cream, {
     shadeWidth: 9,
     highlightWidth: 0,
-    innerDetails:
+    innerDrawing:
       strokePath('M-60 -22L-40 -36L-20 -22L0 -36L20 -22L40 -36L60 -22', hues.red.base, 8) +
       strokePath('M-40 -58L40 -58', hues.teal.base, 8),
   }) +
-  fill(polygon('-15,2 0,-46 15,2', 3), INK_COLOR);
+  fillPath(polygon('-15,2 0,-46 15,2', 3), INK_COLOR);
 
 const drawVolcanicVent: LandmarkPainter = () =>
-  drawShape(closedCurve('-78,4! -46,-30 -26,-84! 26,-84! 44,-34 78,4! 0,0'), hues.leather, {
+  drawShadedShape(closedCurve('-78,4! -46,-30 -26,-84! 26,-84! 44,-34 78,4! 0,0'), hues.leather, {
     shadeWidth: 10,
     highlightWidth: 4,
-    innerDetails:
-      fill(closedCurve('-26,-90! -22,-58 -10,-46 -8,-22 4,-18 6,-48 16,-56 26,-90!'), hues.orange.base) +
-      fill(closedCurve('-14,-90! -10,-62 0,-40 8,-62 14,-90!'), hues.yellow.base),
-  }) + drawShape(ellipse(0, -84, 26, 9), hues.yellow, noShading);
+    innerDrawing:
+      fillPath(closedCurve('-26,-90! -22,-58 -10,-46 -8,-22 4,-18 6,-48 16,-56 26,-90!'), hues.orange.base) +
+      fillPath(closedCurve('-14,-90! -10,-62 0,-40 8,-62 14,-90!'), hues.yellow.base),
+  }) + drawShadedShape(ellipse(0, -84, 26, 9), hues.yellow, noShading);
 
 const drawTempleGate: LandmarkPainter = () =>
   [-42, 30]
-    .map((x) => drawShape(box(x, -92, 13, 94, 2), hues.red, { shadeWidth: 4, highlightWidth: 3 }))
+    .map((x) => drawShadedShape(box(x, -92, 13, 94, 2), hues.red, { shadeWidth: 4, highlightWidth: 3 }))
     .join('') +
-  drawShape(box(-52, -76, 104, 12, 2), hues.red, { shadeWidth: 4, highlightWidth: 0 }) +
-  drawShape(closedCurve('-72,-112! 0,-100 72,-112! 64,-88! 0,-84 -64,-88!'), hues.red, {
+  drawShadedShape(box(-52, -76, 104, 12, 2), hues.red, { shadeWidth: 4, highlightWidth: 0 }) +
+  drawShadedShape(closedCurve('-72,-112! 0,-100 72,-112! 64,-88! 0,-84 -64,-88!'), hues.red, {
     shadeWidth: 6,
     highlightWidth: 4,
   }) +
-  drawShape(box(-9, -90, 18, 20, 2), hues.yellow, noShading);
+  drawShadedShape(box(-9, -90, 18, 20, 2), hues.yellow, noShading);
 
 const drawCupcake: LandmarkPainter = () =>
-  drawShape(polygon('-50,-46 50,-46 36,2 -36,2', 6), hues.teal, {
+  drawShadedShape(polygon('-50,-46 50,-46 36,2 -36,2', 6), hues.teal, {
     shadeWidth: 6,
     highlightWidth: 0,
-    innerDetails: strokePath('M-28 -48L-20 4M-8 -48L-6 4M12 -48L10 4M32 -48L24 4', hues.teal.dark, 5),
+    innerDrawing: strokePath('M-28 -48L-20 4M-8 -48L-6 4M12 -48L10 4M32 -48L24 4', hues.teal.dark, 5),
   }) +
-  drawShape(
+  drawShadedShape(
     closedCurve('-60,-48 -54,-72 -34,-80 -26,-98 0,-112 26,-98 34,-80 54,-72 60,-48 0,-38'),
     hues.pink,
     {
       shadeWidth: 8,
       highlightWidth: 5,
-      innerDetails: strokePath(
+      innerDrawing: strokePath(
         'M-38 -74C-14 -62 14 -62 40 -78M-22 -98C-6 -88 10 -90 24 -98',
         hues.pink.dark,
         4,
       ),
     },
   ) +
-  drawShape(ellipse(0, -116, 13), hues.red, { shadeWidth: 4, highlightWidth: 3 });
+  drawShadedShape(ellipse(0, -116, 13), hues.red, { shadeWidth: 4, highlightWidth: 3 });
 
 /** Draws a stone gate with a glowing crystal between its pillars. */
 const drawCrystalGate: LandmarkPainter = () =>
-  drawShape(polygon('-13,0 -18,-44 0,-68 18,-44 13,0', 2), hues.blue, {
+  drawShadedShape(polygon('-13,0 -18,-44 0,-68 18,-44 13,0', 2), hues.blue, {
     ...noShading,
-    innerDetails: fill(polygon('-20,0 -20,-80 0,-80 0,0'), hues.blue.light, 0.8),
+    innerDrawing: fillPath(polygon('-20,0 -20,-80 0,-80 0,0'), hues.blue.light, 0.8),
   }) +
-  drawShape(box(-60, -88, 28, 90, 4), hues.steel, { shadeWidth: 7, highlightWidth: 4 }) +
-  drawShape(box(32, -88, 28, 90, 4), hues.steel, { shadeWidth: 7, highlightWidth: 4 }) +
-  drawShape(polygon('-72,-112 66,-118 72,-90 -68,-84', 4), hues.steel, {
+  drawShadedShape(box(-60, -88, 28, 90, 4), hues.steel, { shadeWidth: 7, highlightWidth: 4 }) +
+  drawShadedShape(box(32, -88, 28, 90, 4), hues.steel, { shadeWidth: 7, highlightWidth: 4 }) +
+  drawShadedShape(polygon('-72,-112 66,-118 72,-90 -68,-84', 4), hues.steel, {
     shadeWidth: 6,
     highlightWidth: 4,
-    innerDetails: fill(star(0, -101, 10, 5, 5, -90, 1), hues.blue.base),
+    innerDrawing: fillPath(star(0, -101, 10, 5, 5, -90, 1), hues.blue.base),
   });
 
 export const landmarkPainters = {

@@ -1,4 +1,4 @@
-import { drawShape, fill, place, strokePath } from './draw';
+import { drawShadedShape, fillPath, place, strokePath } from './draw';
 import { type FloorPainter, floorPainters } from './floors';
 import { type LandmarkPainter, landmarkPainters } from './landmarks';
 import { createHue, type Hue, hues, INK_COLOR } from './palette';
@@ -40,31 +40,31 @@ export interface Landscape {
 }
 
 const drawCactus = (): string =>
-  drawShape(closedCurve('-30,-38 -18,-40 -18,-28 -10,-26 -10,-14 -28,-16 -34,-28', 0.3), hues.leaf, {
+  drawShadedShape(closedCurve('-30,-38 -18,-40 -18,-28 -10,-26 -10,-14 -28,-16 -34,-28', 0.3), hues.leaf, {
     shadeWidth: 4,
     highlightWidth: 3,
   }) +
-  drawShape(closedCurve('28,-58 16,-58 16,-44 8,-42 8,-30 26,-32 32,-44', 0.3), hues.leaf, {
+  drawShadedShape(closedCurve('28,-58 16,-58 16,-44 8,-42 8,-30 26,-32 32,-44', 0.3), hues.leaf, {
     shadeWidth: 4,
     highlightWidth: 3,
   }) +
-  drawShape(box(-12, -84, 24, 86, 12), hues.leaf, { shadeWidth: 7, highlightWidth: 4 }) +
-  drawShape(star(2, -84, 11, 5, 5, -90, 2), hues.pink, { shadeWidth: 2, highlightWidth: 0 });
+  drawShadedShape(box(-12, -84, 24, 86, 12), hues.leaf, { shadeWidth: 7, highlightWidth: 4 }) +
+  drawShadedShape(star(2, -84, 11, 5, 5, -90, 2), hues.pink, { shadeWidth: 2, highlightWidth: 0 });
 
 const drawSnowPine = (): string =>
   drawPine(hues.teal) +
-  fill(closedCurve('0,-100! 10,-80 4,-76 0,-82 -5,-76 -10,-80'), '#ffffff') +
-  fill(closedCurve('-24,-42! -8,-52 8,-46 22,-46! 12,-40 0,-44 -12,-38'), '#ffffff', 0.9);
+  fillPath(closedCurve('0,-100! 10,-80 4,-76 0,-82 -5,-76 -10,-80'), '#ffffff') +
+  fillPath(closedCurve('-24,-42! -8,-52 8,-46 22,-46! 12,-40 0,-44 -12,-38'), '#ffffff', 0.9);
 
 const drawSnowman = (): string =>
-  drawShape(ellipse(0, -18, 26, 22), hues.white, { shadeWidth: 7, highlightWidth: 0 }) +
-  drawShape(ellipse(0, -54, 19, 18), hues.white, { shadeWidth: 6, highlightWidth: 0 }) +
-  drawShape(box(-20, -42, 40, 9, 4), hues.red, { shadeWidth: 3, highlightWidth: 2 }) +
-  fill(ellipse(-7, -58, 2.6), INK_COLOR) +
-  fill(ellipse(7, -58, 2.6), INK_COLOR) +
-  fill(polygon('0,-54 14,-51 0,-48'), hues.orange.base);
+  drawShadedShape(ellipse(0, -18, 26, 22), hues.white, { shadeWidth: 7, highlightWidth: 0 }) +
+  drawShadedShape(ellipse(0, -54, 19, 18), hues.white, { shadeWidth: 6, highlightWidth: 0 }) +
+  drawShadedShape(box(-20, -42, 40, 9, 4), hues.red, { shadeWidth: 3, highlightWidth: 2 }) +
+  fillPath(ellipse(-7, -58, 2.6), INK_COLOR) +
+  fillPath(ellipse(7, -58, 2.6), INK_COLOR) +
+  fillPath(polygon('0,-54 14,-51 0,-48'), hues.orange.base);
 
-const createCrystalsPainter = (hue: Hue) => (): string =>
+const createCrystalPainter = (hue: Hue) => (): string =>
   [
     [-18, 24, -24],
     [16, 30, 20],
@@ -72,7 +72,7 @@ const createCrystalsPainter = (hue: Hue) => (): string =>
   ]
     .map(
       ([x, h, a]) =>
-        `<g transform="translate(${x} 0) rotate(${a})">${drawShape(
+        `<g transform="translate(${x} 0) rotate(${a})">${drawShadedShape(
           polygon(
             [
               [-10, 2],
@@ -87,7 +87,7 @@ const createCrystalsPainter = (hue: Hue) => (): string =>
           {
             shadeWidth: 0,
             highlightWidth: 0,
-            innerDetails: fill(
+            innerDrawing: fillPath(
               polygon([
                 [-12, 2],
                 [-12, -90],
@@ -103,25 +103,25 @@ const createCrystalsPainter = (hue: Hue) => (): string =>
     .join('');
 
 const createMushroomPainter = (hue: Hue) => (): string =>
-  drawShape(closedCurve('-9,2! -7,-30 7,-30 9,2!'), hues.cream, { shadeWidth: 4, highlightWidth: 0 }) +
-  drawShape(closedCurve('-32,-24 -24,-48 0,-58 24,-48 32,-24 0,-18'), hue, {
+  drawShadedShape(closedCurve('-9,2! -7,-30 7,-30 9,2!'), hues.cream, { shadeWidth: 4, highlightWidth: 0 }) +
+  drawShadedShape(closedCurve('-32,-24 -24,-48 0,-58 24,-48 32,-24 0,-18'), hue, {
     shadeWidth: 7,
     highlightWidth: 4,
-    innerDetails: fill(ellipse(-10, -42, 6, 5), '#ffffff') + fill(ellipse(12, -36, 5, 4), '#ffffff'),
+    innerDrawing: fillPath(ellipse(-10, -42, 6, 5), '#ffffff') + fillPath(ellipse(12, -36, 5, 4), '#ffffff'),
   });
 
 export const drawPalmTree = (): string =>
-  drawShape(closedCurve('-9,2! -2,-34 -8,-70 3,-72 10,-34 7,2!'), hues.wood, {
+  drawShadedShape(closedCurve('-9,2! -2,-34 -8,-70 3,-72 10,-34 7,2!'), hues.wood, {
     shadeWidth: 4,
     highlightWidth: 3,
   }) +
   [-70, -35, 0, 35, 70, 110, -110]
     .map(
       (a) =>
-        `<g transform="translate(-2 -72) rotate(${a})">${drawShape(closedCurve('-6,0! -12,-24 0,-46! 12,-24 6,0!'), hues.leaf, { shadeWidth: 5, highlightWidth: 3 })}</g>`,
+        `<g transform="translate(-2 -72) rotate(${a})">${drawShadedShape(closedCurve('-6,0! -12,-24 0,-46! 12,-24 6,0!'), hues.leaf, { shadeWidth: 5, highlightWidth: 3 })}</g>`,
     )
     .join('') +
-  drawShape(ellipse(-2, -68, 7), hues.leather, { shadeWidth: 3, highlightWidth: 0 });
+  drawShadedShape(ellipse(-2, -68, 7), hues.leather, { shadeWidth: 3, highlightWidth: 0 });
 
 const drawVolcanicRock = (): string =>
   drawRock(hues.leather) + strokePath('M-18 -4L-6 -16L-12 -26M6 -2L14 -14L8 -24', hues.orange.base, 4);
@@ -129,23 +129,23 @@ const drawDeadTree = (): string =>
   strokePath('M0 0L0 -52M0 -28L-20 -50M0 -38L18 -62M0 -52L-8 -76M-20 -50L-30 -52', INK_COLOR, 15) +
   strokePath('M0 0L0 -52M0 -28L-20 -50M0 -38L18 -62M0 -52L-8 -76M-20 -50L-30 -52', hues.leather.base, 7);
 const column = (): string =>
-  drawShape(box(-16, -64, 32, 62, 3), hues.white, {
+  drawShadedShape(box(-16, -64, 32, 62, 3), hues.white, {
     shadeWidth: 7,
     highlightWidth: 0,
-    innerDetails: strokePath('M-6 -64L-6 0M6 -64L6 0', hues.white.dark, 3),
+    innerDrawing: strokePath('M-6 -64L-6 0M6 -64L6 0', hues.white.dark, 3),
   }) +
-  drawShape(box(-22, -74, 44, 13, 4), hues.white, { shadeWidth: 4, highlightWidth: 0 }) +
-  drawShape(box(-22, -8, 44, 12, 4), hues.white, { shadeWidth: 4, highlightWidth: 0 });
+  drawShadedShape(box(-22, -74, 44, 13, 4), hues.white, { shadeWidth: 4, highlightWidth: 0 }) +
+  drawShadedShape(box(-22, -8, 44, 12, 4), hues.white, { shadeWidth: 4, highlightWidth: 0 });
 const createLollipopPainter = (hue: Hue) => (): string =>
   strokePath('M0 0L0 -40', INK_COLOR, 12) +
   strokePath('M0 0L0 -40', '#ffffff', 5) +
-  drawShape(ellipse(0, -62, 26), hue, { shadeWidth: 5, highlightWidth: 4 }) +
+  drawShadedShape(ellipse(0, -62, 26), hue, { shadeWidth: 5, highlightWidth: 4 }) +
   strokePath('M0 -62C8 -74 -16 -78 -15 -60C-14 -44 14 -42 17 -62', '#ffffff', 6);
 const drawLantern = (): string =>
   strokePath('M0 0L0 -60L16 -60', INK_COLOR, 10) +
   strokePath('M0 0L0 -60L16 -60', hues.wood.base, 4) +
-  drawShape(ellipse(18, -44, 12, 14), hues.red, { shadeWidth: 4, highlightWidth: 3 }) +
-  fill(ellipse(18, -44, 5, 7), hues.yellow.light);
+  drawShadedShape(ellipse(18, -44, 12, 14), hues.red, { shadeWidth: 4, highlightWidth: 3 }) +
+  fillPath(ellipse(18, -44, 5, 7), hues.yellow.light);
 
 const createScaledPainter = (art: () => string, scale: number) => (): string => place(0, 0, scale, art);
 const createSmallFlowerPainter = (hue: Hue) => createScaledPainter(() => drawFlower(hue), 0.7);
@@ -219,7 +219,7 @@ export const landscapes: readonly Landscape[] = [
     smallDecorationPainters: [
       createPebblePainter(hues.steel),
       createGrassPainter(hues.ice),
-      createScaledPainter(createCrystalsPainter(hues.ice), 0.4),
+      createScaledPainter(createCrystalPainter(hues.ice), 0.4),
     ],
     drawFloor: floorPainters.ice,
     drawLandmark: landmarkPainters.igloo,
@@ -234,7 +234,8 @@ export const landscapes: readonly Landscape[] = [
     tallDecorationPainters: [drawPalmTree, () => drawRock(hues.grey), drawPalmTree],
     smallDecorationPainters: [
       createScaledPainter(
-        () => drawShape(star(0, -10, 16, 8, 5, -90, 3), hues.orange, { shadeWidth: 3, highlightWidth: 2 }),
+        () =>
+          drawShadedShape(star(0, -10, 16, 8, 5, -90, 3), hues.orange, { shadeWidth: 3, highlightWidth: 2 }),
         1,
       ),
       createPebblePainter(hues.white),
@@ -289,7 +290,7 @@ export const landscapes: readonly Landscape[] = [
     smallDecorationPainters: [
       createPebblePainter(hues.leather),
       createScaledPainter(drawVolcanicRock, 0.4),
-      createScaledPainter(createCrystalsPainter(hues.orange), 0.4),
+      createScaledPainter(createCrystalPainter(hues.orange), 0.4),
     ],
     drawFloor: floorPainters.lavaCracks,
     drawLandmark: landmarkPainters.volcanicVent,
@@ -330,7 +331,7 @@ export const landscapes: readonly Landscape[] = [
       createScaledPainter(createLollipopPainter(hues.yellow), 0.4),
       createPebblePainter(hues.purple),
       createScaledPainter(
-        () => drawShape(ellipse(0, -8, 12, 9), hues.teal, { shadeWidth: 3, highlightWidth: 3 }),
+        () => drawShadedShape(ellipse(0, -8, 12, 9), hues.teal, { shadeWidth: 3, highlightWidth: 3 }),
         0.9,
       ),
     ],
@@ -344,9 +345,9 @@ export const landscapes: readonly Landscape[] = [
     distantHillsHue: createHue('#5a6cb8', '#445399', '#323d7a'),
     middleHillsHue: createHue('#6fa0b0', '#4d7f98', '#38627e'),
     groundHue: createHue('#7ba6b4', '#6693a6', '#548096'),
-    tallDecorationPainters: [column, () => drawRock(hues.steel), column, createCrystalsPainter(hues.blue)],
+    tallDecorationPainters: [column, () => drawRock(hues.steel), column, createCrystalPainter(hues.blue)],
     smallDecorationPainters: [
-      createScaledPainter(createCrystalsPainter(hues.purple), 0.4),
+      createScaledPainter(createCrystalPainter(hues.purple), 0.4),
       createPebblePainter(hues.steel),
       createGrassPainter(hues.teal),
     ],

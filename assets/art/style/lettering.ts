@@ -1,4 +1,4 @@
-import { clip, fill, fillWithGradient, place, strokePath } from './draw';
+import { clip, fillPath, fillWithGradient, place, strokePath } from './draw';
 import { glyphOutlines } from './letters';
 import { type Hue, INK_COLOR } from './palette';
 import { box, translatePath } from './path';
@@ -57,7 +57,7 @@ export function drawLettering(text: string, height: number, hue: Hue, extraThick
     return (
       strokePath(d, hue.base, extraThickness) +
       clip(d, inner) +
-      clip(d, fill(box(-60, -60, 120, 47), '#ffffff', 0.35))
+      clip(d, fillPath(box(-60, -60, 120, 47), '#ffffff', 0.35))
     );
   };
   return (

@@ -1,9 +1,9 @@
-import { fill, place } from './draw';
+import { fillPath, place } from './draw';
 import { drawBackpack, drawGem, drawHen } from './gems';
 import { drawSack } from './money';
 import { hues } from './palette';
 import { star } from './path';
-import { drawWeaponIcon, weaponArt } from './weapons';
+import { drawWeaponIcon, weaponArtById } from './weapons';
 
 const gemPainters: Record<number, () => string> = {
   4000: () => drawGem('hexagon', hues.green, 'coin'),
@@ -21,14 +21,15 @@ const gemPainters: Record<number, () => string> = {
   4017: () => drawGem('hexagon', hues.blue, 'haste'),
 };
 
-const drawCoinBag = (): string => drawSack(hues.wood, fill(star(0, 14, 13, 6, 5, -90, 2), hues.yellow.base));
+const drawCoinBag = (): string =>
+  drawSack(hues.wood, fillPath(star(0, 14, 13, 6, 5, -90, 2), hues.yellow.base));
 
 /**
  * Drawings of all items that fit into one cell of the backpack, by item id. Each is drawn around (0, 0) and is about 92
  * px wide.
  */
 export const itemPainters: Record<number, () => string> = {
-  ...Object.fromEntries(Object.keys(weaponArt).map((id) => [id, () => drawWeaponIcon(Number(id))])),
+  ...Object.fromEntries(Object.keys(weaponArtById).map((id) => [id, () => drawWeaponIcon(Number(id))])),
   ...gemPainters,
   10000: drawCoinBag,
 };

@@ -27,7 +27,7 @@ function parsePoints(points: Points): SplinePoint[] {
     });
 }
 
-function createCurveCommand(
+function createSvgCurveCommand(
   a: SplinePoint,
   b: SplinePoint,
   before: SplinePoint,
@@ -65,17 +65,19 @@ function getTangent(
 export function closedCurve(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const at = (i: number): SplinePoint => list[(i + list.length) % list.length];
-  const parts = list.map((knot, i) => createCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), curvature));
+  const parts = list.map((knot, i) =>
+    createSvgCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), curvature),
+  );
   return `M${formatRounded(list[0].x)} ${formatRounded(list[0].y)}${parts.join('')}Z`;
 }
 
 /** Returns an open, smooth line through the points. */
-export function openCurve(points: Points, curvature = 0.36): string {
+export function curvedLine(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const last = list.length - 1;
   let d = `M${formatRounded(list[0].x)} ${formatRounded(list[0].y)}`;
   for (let i = 0; i < last; i++) {
-    d += createCurveCommand(
+    d += createSvgCurveCommand(
       list[i],
       list[i + 1],
       list[Math.max(0, i - 1)],

@@ -1,4 +1,4 @@
-import { clip, drawGlow, fill, fillWithGradient, place, strokePath, withPenWidth } from './draw';
+import { clip, drawGlow, fillPath, fillWithGradient, place, strokePath, withPenWidth } from './draw';
 import type { Landscape } from './landscapes';
 import { box, polygon } from './path';
 import { createRandomGenerator } from './random';
@@ -46,7 +46,11 @@ export function scene(
       sunX + Math.cos(turn) * width * 1.5,
       sunY + Math.sin(turn) * width * 1.5,
     ];
-    return fill(polygon([[sunX, sunY], at((i * Math.PI) / 6), at((i * Math.PI) / 6 + 0.22)]), '#ffffff', 0.1);
+    return fillPath(
+      polygon([[sunX, sunY], at((i * Math.PI) / 6), at((i * Math.PI) / 6 + 0.22)]),
+      '#ffffff',
+      0.1,
+    );
   }).join('');
   const groundY = horizonY + (height - horizonY) * 0.36;
   const tallObjects = [0.04, 0.96, 0.13, 0.88]

@@ -1,4 +1,4 @@
-import { clip, drawShape, fill, strokePath } from './draw';
+import { clip, drawShadedShape, fillPath, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, type Points, polygon, translatePath } from './path';
 
@@ -15,8 +15,8 @@ export function drawCloud(light = '#ffffff', shade = '#cfe6ff'): string {
     [86, 15, 19],
   ] as const;
   const shape = (dx: number, dy: number, inset: number, color: string): string =>
-    puffEllipses.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r - inset), color)).join('') +
-    fill(box(-102 + dx + inset, 4 + dy, 206 - inset * 2, 30 - inset, 15), color);
+    puffEllipses.map(([x, y, r]) => fillPath(ellipse(x + dx, y + dy, r - inset), color)).join('') +
+    fillPath(box(-102 + dx + inset, 4 + dy, 206 - inset * 2, 30 - inset, 15), color);
   return shape(0, 0, 0, shade) + shape(-2, -4, 3, light);
 }
 
@@ -33,7 +33,7 @@ export function drawHill(skyline: Points, hue: Hue, crestHeight = 16, depth = 90
     `${points.map((p) => p.join(',')).join(' ')}`.replace(/^(\S+)/, '$1!').replace(/(\S+)$/, '$1!') +
       ` ${last[0]},${last[1] + depth}! ${first[0]},${first[1] + depth}!`,
   );
-  return clip(d, fill(d, hue.light) + fill(translatePath(d, 0, crestHeight), hue.base));
+  return clip(d, fillPath(d, hue.light) + fillPath(translatePath(d, 0, crestHeight), hue.base));
 }
 
 /** Light and shaded colour of a mountain top. */
@@ -73,8 +73,8 @@ export function drawMountain(
   );
   return clip(
     whole,
-    fill(whole, hue.base) +
-      fill(
+    fillPath(whole, hue.base) +
+      fillPath(
         polygon([
           [x, top - 10],
           [x + w * 1.1, top],
@@ -84,8 +84,8 @@ export function drawMountain(
         ]),
         hue.dark,
       ) +
-      fill(snow, peakColors[0], 0.95) +
-      fill(
+      fillPath(snow, peakColors[0], 0.95) +
+      fillPath(
         polygon([
           [x, top - 10],
           [x + w, top + height * 0.3],
@@ -105,18 +105,18 @@ export function drawTree(hue: Hue = hues.leaf, hasOutline = true): string {
     '0,-105 23,-98 33,-82 43,-64 34,-42 15,-31 -3,-35 -21,-31 -38,-44 -44,-65 -33,-84 -21,-99',
   );
   return (
-    drawShape(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, {
+    drawShadedShape(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, {
       shadeWidth: 4,
       highlightWidth: 0,
       line: hasOutline,
     }) +
-    drawShape(crown, hue, {
+    drawShadedShape(crown, hue, {
       shadeWidth: 13,
       highlightWidth: 5,
       line: hasOutline,
-      innerDetails:
-        fill(ellipse(-14, -78, 9, 7), hue.light, 0.6) +
-        fill(ellipse(-26, -61, 5, 4), hue.light, 0.5) +
+      innerDrawing:
+        fillPath(ellipse(-14, -78, 9, 7), hue.light, 0.6) +
+        fillPath(ellipse(-26, -61, 5, 4), hue.light, 0.5) +
         strokePath('M-16 -49C-13 -57 -5 -59 1 -54M10 -66C14 -73 22 -73 27 -67', hue.dark, 4),
     })
   );
@@ -124,7 +124,7 @@ export function drawTree(hue: Hue = hues.leaf, hasOutline = true): string {
 
 export function drawPine(hue: Hue = hues.leaf, hasOutline = true): string {
   const drawTier = (y: number, w: number): string =>
-    drawShape(
+    drawShadedShape(
       closedCurve(
         [
           [0, y - 34],
@@ -139,7 +139,7 @@ export function drawPine(hue: Hue = hues.leaf, hasOutline = true): string {
       { shadeWidth: 8, highlightWidth: 3, line: hasOutline },
     );
   return (
-    drawShape(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, {
+    drawShadedShape(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, {
       shadeWidth: 3,
       highlightWidth: 0,
       line: hasOutline,
@@ -151,26 +151,26 @@ export function drawPine(hue: Hue = hues.leaf, hasOutline = true): string {
 }
 
 export function drawBush(hue: Hue = hues.green): string {
-  return drawShape(
+  return drawShadedShape(
     closedCurve('-42,3 -53,-11 -44,-27 -30,-29 -20,-46 3,-51 20,-38 38,-36 52,-17 43,2 22,6 0,3 -20,7'),
     hue,
     {
       shadeWidth: 9,
       highlightWidth: 4,
-      innerDetails:
+      innerDrawing:
         strokePath('M-26 -8C-24 -16 -16 -19 -9 -15M10 -20C14 -27 22 -28 28 -23', hue.dark, 4) +
-        fill(ellipse(-8, -34, 8, 5), hue.light, 0.7) +
-        fill(ellipse(-34, -17, 5, 3.5), hue.light, 0.6),
+        fillPath(ellipse(-8, -34, 8, 5), hue.light, 0.7) +
+        fillPath(ellipse(-34, -17, 5, 3.5), hue.light, 0.6),
     },
   );
 }
 
 export function drawRock(hue: Hue = hues.grey): string {
-  const plane = (points: string, color: string): string => fill(polygon(points), color);
-  return drawShape(polygon('-42,2 -46,-12 -27,-35 4,-43 30,-28 45,-6 41,4 10,7 -22,6', 5), hue, {
+  const plane = (points: string, color: string): string => fillPath(polygon(points), color);
+  return drawShadedShape(polygon('-42,2 -46,-12 -27,-35 4,-43 30,-28 45,-6 41,4 10,7 -22,6', 5), hue, {
     shadeWidth: 0,
     highlightWidth: 0,
-    innerDetails:
+    innerDrawing:
       plane('-50,-10 -27,-37 6,-46 14,-26 -14,-19 -30,-4', hue.light) +
       plane('14,-26 36,-34 60,0 50,20 20,20 26,-4', hue.dark) +
       strokePath('M-8 6L-4 -4L-10 -10', hue.dark, 3.5),
@@ -184,25 +184,25 @@ export function drawFlower(petalHue: Hue): string {
     [0, 72, 144, 216, 288]
       .map(
         (a) =>
-          `<g transform="translate(0 -26) rotate(${a})">${drawShape(ellipse(0, -9, 6.5, 7.5), petalHue, { shadeWidth: 2, highlightWidth: 0 })}</g>`,
+          `<g transform="translate(0 -26) rotate(${a})">${drawShadedShape(ellipse(0, -9, 6.5, 7.5), petalHue, { shadeWidth: 2, highlightWidth: 0 })}</g>`,
       )
       .join('') +
-    fill(ellipse(0, -26, 5.5), hues.yellow.base)
+    fillPath(ellipse(0, -26, 5.5), hues.yellow.base)
   );
 }
 
 /** Draws a tuft of grass that stands on (0, 0). */
 export function drawGrassTuft(hue: Hue = hues.green): string {
   const d = closedCurve('-16,2! -22,-14! -9,-6 -6,-26! 2,-8 12,-22! 12,-5 22,-12! 16,2! 0,5', 0.3);
-  return fill(d, hue.dark) + fill(translatePath(d, -2, -1), hue.light, 0.35);
+  return fillPath(d, hue.dark) + fillPath(translatePath(d, -2, -1), hue.light, 0.35);
 }
 
 /** Draws a small, distant castle that stands on (0, 0). */
 export function drawCastle(wall: Hue = hues.cream, roof: Hue = hues.red): string {
   const tower = (x: number, w: number, h: number): string =>
-    fill(box(x - w / 2, -h, w, h), wall.base) +
-    fill(box(x + w * 0.1, -h, w * 0.4, h), wall.dark) +
-    fill(
+    fillPath(box(x - w / 2, -h, w, h), wall.base) +
+    fillPath(box(x + w * 0.1, -h, w * 0.4, h), wall.dark) +
+    fillPath(
       polygon(
         [
           [x - w * 0.75, -h],
@@ -213,7 +213,7 @@ export function drawCastle(wall: Hue = hues.cream, roof: Hue = hues.red): string
       ),
       roof.base,
     ) +
-    fill(
+    fillPath(
       polygon(
         [
           [x + w * 0.1, -h],
@@ -224,13 +224,13 @@ export function drawCastle(wall: Hue = hues.cream, roof: Hue = hues.red): string
       ),
       roof.dark,
     ) +
-    fill(box(x - w * 0.14, -h + w * 0.35, w * 0.28, w * 0.45, w * 0.12), hues.night.base);
+    fillPath(box(x - w * 0.14, -h + w * 0.35, w * 0.28, w * 0.45, w * 0.12), hues.night.base);
   return (
     tower(-24, 17, 46) +
     tower(24, 17, 40) +
-    fill(box(-26, -27, 52, 27), wall.base) +
-    fill(box(4, -27, 22, 27), wall.dark) +
+    fillPath(box(-26, -27, 52, 27), wall.base) +
+    fillPath(box(4, -27, 22, 27), wall.dark) +
     tower(0, 22, 62) +
-    fill(closedCurve('-7,0! -7,-12 0,-17 7,-12 7,0!'), hues.wood.dark)
+    fillPath(closedCurve('-7,0! -7,-12 0,-17 7,-12 7,0!'), hues.wood.dark)
   );
 }

@@ -1,4 +1,4 @@
-import { drawShape, fill, line, place, type ShapeOptions, strokePath } from './draw';
+import { drawShadedShape, fillPath, line, place, type ShapeOptions, strokePath } from './draw';
 import { drawLettering } from './lettering';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, closedCurve, ellipse, polygon, star } from './path';
@@ -8,7 +8,7 @@ import { drawCartridge } from './weapons';
 
 const thinShading: ShapeOptions = { shadeWidth: 4, highlightWidth: 2 };
 const drawUpArrow = (x: number, y: number, size: number, hue: Hue): string =>
-  drawShape(
+  drawShadedShape(
     polygon(
       [
         [0, -14],
@@ -30,18 +30,18 @@ const drawOutlinedStroke = (d: string, hue: Hue, width = 6): string =>
 
 export const symbolPainters = {
   heart: () =>
-    drawShape(closedCurve('0,-8! -10,-19 -22,-12 -19,4 0,21! 19,4 22,-12 10,-19'), hues.red, {
+    drawShadedShape(closedCurve('0,-8! -10,-19 -22,-12 -19,4 0,21! 19,4 22,-12 10,-19'), hues.red, {
       shadeWidth: 5,
       highlightWidth: 3,
     }),
   sword: () =>
-    `<g transform="rotate(42)">${drawShape(polygon('0,-25 6,-17 6,7 -6,7 -6,-17', 1), hues.white, thinShading)}${drawShape(box(-12, 6, 24, 6, 3), hues.yellow, thinShading)}${drawShape(box(-3.5, 11, 7, 12, 2), hues.leather, thinShading)}</g>`,
+    `<g transform="rotate(42)">${drawShadedShape(polygon('0,-25 6,-17 6,7 -6,7 -6,-17', 1), hues.white, thinShading)}${drawShadedShape(box(-12, 6, 24, 6, 3), hues.yellow, thinShading)}${drawShadedShape(box(-3.5, 11, 7, 12, 2), hues.leather, thinShading)}</g>`,
   clock: () =>
-    drawShape(ellipse(0, 2, 20), hues.white, { shadeWidth: 4, highlightWidth: 0 }) +
+    drawShadedShape(ellipse(0, 2, 20), hues.white, { shadeWidth: 4, highlightWidth: 0 }) +
     strokePath('M0 -9L0 3L8 8', hues.red.base, 5) +
-    drawShape(box(-5, -23, 10, 6, 2), hues.yellow, thinShading),
+    drawShadedShape(box(-5, -23, 10, 6, 2), hues.yellow, thinShading),
   haste: () =>
-    drawShape(polygon('4,-23 -15,4 -3,4 -8,23 16,-6 3,-6 12,-23', 2), hues.yellow, {
+    drawShadedShape(polygon('4,-23 -15,4 -3,4 -8,23 16,-6 3,-6 12,-23', 2), hues.yellow, {
       shadeWidth: 5,
       highlightWidth: 3,
     }),
@@ -56,57 +56,61 @@ export const symbolPainters = {
   aim: () =>
     drawOutlinedStroke(ellipse(0, 0, 15), hues.red, 5) +
     drawOutlinedStroke('M0 -22L0 -11M0 22L0 11M-22 0L-11 0M22 0L11 0', hues.white, 4) +
-    fill(ellipse(0, 0, 3.5), hues.red.base),
+    fillPath(ellipse(0, 0, 3.5), hues.red.base),
   burst: () =>
-    drawShape(star(0, 0, 24, 14, 9, -90, 1), hues.orange, thinShading) +
-    drawShape(star(0, 0, 13, 7, 9, -70, 1), hues.yellow, { shadeWidth: 0, highlightWidth: 0 }),
+    drawShadedShape(star(0, 0, 24, 14, 9, -90, 1), hues.orange, thinShading) +
+    drawShadedShape(star(0, 0, 13, 7, 9, -70, 1), hues.yellow, { shadeWidth: 0, highlightWidth: 0 }),
   pierce: () =>
-    drawShape(ellipse(0, 0, 8, 21), hues.purple, thinShading) +
+    drawShadedShape(ellipse(0, 0, 8, 21), hues.purple, thinShading) +
     `<g transform="rotate(90)">${drawUpArrow(0, -8, 1, hues.yellow)}</g>` +
     strokePath('M-24 0L-9 0', INK_COLOR, 8) +
     strokePath('M-23 0L-8 0', hues.yellow.base, 3),
   bullet: () => `<g transform="rotate(42)">${place(0, 4, 1, () => drawCartridge(hues.white))}</g>`,
   shield: () =>
-    drawShape(closedCurve('-18,-18! 0,-23 18,-18! 17,4 0,23! -17,4'), hues.blue, {
+    drawShadedShape(closedCurve('-18,-18! 0,-23 18,-18! 17,4 0,23! -17,4'), hues.blue, {
       shadeWidth: 6,
       highlightWidth: 3,
     }),
   heal: () =>
-    drawShape(polygon('-7,-20 7,-20 7,-7 20,-7 20,7 7,7 7,20 -7,20 -7,7 -20,7 -20,-7 -7,-7', 3), hues.green, {
-      shadeWidth: 5,
-      highlightWidth: 3,
-    }),
+    drawShadedShape(
+      polygon('-7,-20 7,-20 7,-7 20,-7 20,7 7,7 7,20 -7,20 -7,7 -20,7 -20,-7 -7,-7', 3),
+      hues.green,
+      {
+        shadeWidth: 5,
+        highlightWidth: 3,
+      },
+    ),
   range: () =>
     drawOutlinedStroke('M-20 12C-10 -14 10 -14 20 12', hues.green, 5) + drawUpArrow(0, 2, 0.8, hues.white),
   target: () =>
     [20, 13, 6]
       .map((r, i) =>
         i
-          ? fill(ellipse(0, 0, r), i % 2 ? '#ffffff' : hues.red.base)
-          : drawShape(ellipse(0, 0, r), hues.red, thinShading),
+          ? fillPath(ellipse(0, 0, r), i % 2 ? '#ffffff' : hues.red.base)
+          : drawShadedShape(ellipse(0, 0, r), hues.red, thinShading),
       )
       .join(''),
   coin: () =>
-    drawShape(ellipse(0, 0, 19, 20), hues.yellow, { shadeWidth: 5, highlightWidth: 3 }) +
-    fill(star(0, 0, 10, 5, 5, -90, 1), hues.yellow.dark),
+    drawShadedShape(ellipse(0, 0, 19, 20), hues.yellow, { shadeWidth: 5, highlightWidth: 3 }) +
+    fillPath(star(0, 0, 10, 5, 5, -90, 1), hues.yellow.dark),
   silver: () =>
-    drawShape(ellipse(0, 0, 19, 20), hues.steel, { shadeWidth: 5, highlightWidth: 3 }) +
-    fill(star(0, 0, 10, 5, 5, -90, 1), hues.steel.dark),
+    drawShadedShape(ellipse(0, 0, 19, 20), hues.steel, { shadeWidth: 5, highlightWidth: 3 }) +
+    fillPath(star(0, 0, 10, 5, 5, -90, 1), hues.steel.dark),
   dice: () =>
-    `<g transform="rotate(-12)">${drawShape(box(-18, -18, 36, 36, 8), hues.white, { shadeWidth: 5, highlightWidth: 0 })}${[
+    `<g transform="rotate(-12)">${drawShadedShape(box(-18, -18, 36, 36, 8), hues.white, { shadeWidth: 5, highlightWidth: 0 })}${[
       [-8, -8],
       [8, 8],
       [0, 0],
       [8, -8],
       [-8, 8],
     ]
-      .map(([x, y]) => fill(ellipse(x!, y!, 3.6), hues.red.base))
+      .map(([x, y]) => fillPath(ellipse(x!, y!, 3.6), hues.red.base))
       .join('')}</g>`,
   friends: () =>
     [-11, 11]
       .map(
         (x, i) =>
-          drawShape(
+          drawShadedShape(
             closedCurve([
               [x - 12, 21],
               [x - 10, 7],
@@ -116,46 +120,47 @@ export const symbolPainters = {
             ]),
             i ? hues.red : hues.blue,
             thinShading,
-          ) + drawShape(ellipse(x, -7, 10), hues.skin, thinShading),
+          ) + drawShadedShape(ellipse(x, -7, 10), hues.skin, thinShading),
       )
       .join(''),
-  star: () => drawShape(star(0, 1, 24, 12, 5, -90, 3), hues.yellow, { shadeWidth: 5, highlightWidth: 3 }),
+  star: () =>
+    drawShadedShape(star(0, 1, 24, 12, 5, -90, 3), hues.yellow, { shadeWidth: 5, highlightWidth: 3 }),
   redraw: () =>
     drawOutlinedStroke('M15 -9C8 -20 -12 -18 -16 -3M-15 9C-8 20 12 18 16 3', hues.white, 5) +
-    drawShape(polygon('22,-16 19,-1 6,-8', 1), hues.white, { shadeWidth: 0, highlightWidth: 0 }) +
-    drawShape(polygon('-22,16 -19,1 -6,8', 1), hues.white, { shadeWidth: 0, highlightWidth: 0 }),
+    drawShadedShape(polygon('22,-16 19,-1 6,-8', 1), hues.white, { shadeWidth: 0, highlightWidth: 0 }) +
+    drawShadedShape(polygon('-22,16 -19,1 -6,8', 1), hues.white, { shadeWidth: 0, highlightWidth: 0 }),
   cards: () =>
-    `<g transform="rotate(-14 0 20)">${drawShape(box(-18, -18, 24, 34, 5), hues.purple, thinShading)}</g><g transform="rotate(12 0 20)">${drawShape(box(-6, -20, 24, 34, 5), hues.yellow, thinShading)}${fill(star(6, -3, 8, 4), '#ffffff')}</g>`,
+    `<g transform="rotate(-14 0 20)">${drawShadedShape(box(-18, -18, 24, 34, 5), hues.purple, thinShading)}</g><g transform="rotate(12 0 20)">${drawShadedShape(box(-6, -20, 24, 34, 5), hues.yellow, thinShading)}${fillPath(star(6, -3, 8, 4), '#ffffff')}</g>`,
   bag: () =>
     drawOutlinedStroke('M-6 -17C-6 -25 6 -25 6 -17', hues.leather, 3) +
-    drawShape(closedCurve('-18,21! -20,2 -17,-12 -9,-19 9,-19 17,-12 20,2 18,21!'), hues.wood, {
+    drawShadedShape(closedCurve('-18,21! -20,2 -17,-12 -9,-19 9,-19 17,-12 20,2 18,21!'), hues.wood, {
       shadeWidth: 5,
       highlightWidth: 3,
     }) +
-    drawShape(box(-12, 5, 24, 14, 4), hues.orange, thinShading) +
-    drawShape(closedCurve('-19,1! -17,-12 -9,-19 9,-19 17,-12 19,1! 0,5'), hues.leather, thinShading) +
-    drawShape(box(-3.5, -1, 7, 9, 2), hues.yellow, { shadeWidth: 0, highlightWidth: 0 }),
+    drawShadedShape(box(-12, 5, 24, 14, 4), hues.orange, thinShading) +
+    drawShadedShape(closedCurve('-19,1! -17,-12 -9,-19 9,-19 17,-12 19,1! 0,5'), hues.leather, thinShading) +
+    drawShadedShape(box(-3.5, -1, 7, 9, 2), hues.yellow, { shadeWidth: 0, highlightWidth: 0 }),
   merge: () =>
-    drawShape(box(-21, 2, 17, 17, 4), hues.blue, thinShading) +
-    drawShape(box(4, 2, 17, 17, 4), hues.blue, thinShading) +
+    drawShadedShape(box(-21, 2, 17, 17, 4), hues.blue, thinShading) +
+    drawShadedShape(box(4, 2, 17, 17, 4), hues.blue, thinShading) +
     drawUpArrow(0, -9, 0.82, hues.yellow),
   demon: () =>
-    drawShape(closedCurve('-12,-10! -22,-22 -15,-24 -4,-14!'), hues.cream, { shadeWidth: 0 }) +
-    drawShape(closedCurve('12,-10! 22,-22 15,-24 4,-14!'), hues.cream, { shadeWidth: 0 }) +
-    drawShape(closedCurve('-17,-6 0,-15 17,-6 15,12 0,20 -15,12'), hues.red, {
+    drawShadedShape(closedCurve('-12,-10! -22,-22 -15,-24 -4,-14!'), hues.cream, { shadeWidth: 0 }) +
+    drawShadedShape(closedCurve('12,-10! 22,-22 15,-24 4,-14!'), hues.cream, { shadeWidth: 0 }) +
+    drawShadedShape(closedCurve('-17,-6 0,-15 17,-6 15,12 0,20 -15,12'), hues.red, {
       shadeWidth: 5,
       highlightWidth: 3,
     }) +
-    fill(polygon('-11,-3 -3,1 -9,5'), hues.yellow.light) +
-    fill(polygon('11,-3 3,1 9,5'), hues.yellow.light) +
+    fillPath(polygon('-11,-3 -3,1 -9,5'), hues.yellow.light) +
+    fillPath(polygon('11,-3 3,1 9,5'), hues.yellow.light) +
     line('-7,11 0,14 7,11', INK_COLOR, 3),
   sun: () =>
-    drawShape(star(0, 0, 24, 16, 10, -90, 1), hues.orange, { shadeWidth: 0, highlightWidth: 0 }) +
-    drawShape(ellipse(0, 0, 12), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
+    drawShadedShape(star(0, 0, 24, 16, 10, -90, 1), hues.orange, { shadeWidth: 0, highlightWidth: 0 }) +
+    drawShadedShape(ellipse(0, 0, 12), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
   rain: () =>
     [-11, 1, 13]
       .map((x, i) =>
-        drawShape(
+        drawShadedShape(
           closedCurve([
             [x, 6 + (i % 2) * 4],
             [x + 4, 15 + (i % 2) * 4],
@@ -167,13 +172,13 @@ export const symbolPainters = {
         ),
       )
       .join('') +
-    drawShape(closedCurve('-20,4 -21,-6 -11,-9 -5,-19 8,-18 13,-8 22,-4 20,5'), hues.white, {
+    drawShadedShape(closedCurve('-20,4 -21,-6 -11,-9 -5,-19 8,-18 13,-8 22,-4 20,5'), hues.white, {
       shadeWidth: 5,
       highlightWidth: 0,
     }),
   thunder: () =>
-    drawShape(polygon('2,0 -9,14 -1,14 -5,25 11,9 3,9 9,0', 1), hues.yellow, thinShading) +
-    drawShape(closedCurve('-20,4 -21,-6 -11,-9 -5,-19 8,-18 13,-8 22,-4 20,5'), hues.grey, {
+    drawShadedShape(polygon('2,0 -9,14 -1,14 -5,25 11,9 3,9 9,0', 1), hues.yellow, thinShading) +
+    drawShadedShape(closedCurve('-20,4 -21,-6 -11,-9 -5,-19 8,-18 13,-8 22,-4 20,5'), hues.grey, {
       shadeWidth: 5,
       highlightWidth: 3,
     }),
@@ -192,30 +197,33 @@ export const symbolPainters = {
       .join(''),
   wind: () => drawOutlinedStroke('M-21 -6L6 -6C18 -6 17 -20 7 -18M-15 5L14 5C25 6 22 20 12 17', hues.ice, 5),
   moon: () =>
-    drawShape(closedCurve('6,-22! -16,-14 -20,6 -6,21 14,18 20,8! 0,8 -5,-8', 0.34), hues.yellow, {
+    drawShadedShape(closedCurve('6,-22! -16,-14 -20,6 -6,21 14,18 20,8! 0,8 -5,-8', 0.34), hues.yellow, {
       shadeWidth: 5,
       highlightWidth: 3,
     }),
   split: () =>
-    drawShape(ellipse(-11, 3, 10), hues.teal, thinShading) +
-    drawShape(ellipse(11, 3, 10), hues.teal, thinShading) +
+    drawShadedShape(ellipse(-11, 3, 10), hues.teal, thinShading) +
+    drawShadedShape(ellipse(11, 3, 10), hues.teal, thinShading) +
     strokePath('M-4 3L4 3', hues.teal.base, 5),
   mask: () =>
-    drawShape(closedCurve('-22,-10 0,-7 22,-10 21,6 10,13 0,5! -10,13 -21,6'), hues.white, {
+    drawShadedShape(closedCurve('-22,-10 0,-7 22,-10 21,6 10,13 0,5! -10,13 -21,6'), hues.white, {
       shadeWidth: 4,
       highlightWidth: 0,
     }) +
-    fill(ellipse(-10, 0, 5, 3.5), INK_COLOR) +
-    fill(ellipse(10, 0, 5, 3.5), INK_COLOR),
+    fillPath(ellipse(-10, 0, 5, 3.5), INK_COLOR) +
+    fillPath(ellipse(10, 0, 5, 3.5), INK_COLOR),
   drop: () =>
-    drawShape(closedCurve('0,-24! 15,4 9,19 -9,19 -15,4'), hues.red, { shadeWidth: 5, highlightWidth: 3 }),
+    drawShadedShape(closedCurve('0,-24! 15,4 9,19 -9,19 -15,4'), hues.red, {
+      shadeWidth: 5,
+      highlightWidth: 3,
+    }),
   shrink: () =>
     [0, 90, 180, 270]
       .map(
         (a) =>
-          `<g transform="rotate(${a + 45})">${drawShape(polygon('-7,-24 7,-24 0,-9', 1), hues.white, { shadeWidth: 0, highlightWidth: 0 })}</g>`,
+          `<g transform="rotate(${a + 45})">${drawShadedShape(polygon('-7,-24 7,-24 0,-9', 1), hues.white, { shadeWidth: 0, highlightWidth: 0 })}</g>`,
       )
-      .join('') + fill(box(-4, -4, 8, 8, 2), '#ffffff'),
+      .join('') + fillPath(box(-4, -4, 8, 8, 2), '#ffffff'),
 } satisfies Record<string, () => string>;
 
 export type SymbolName = keyof typeof symbolPainters;
@@ -237,8 +245,8 @@ export const attributeBadges = {
 /** Draws a symbol on a coloured disc, for cards, talents and weather. */
 export function drawSymbolBadge(symbol: SymbolName, hue: Hue): string {
   return (
-    drawShape(ellipse(0, 0, 41), hue, { shadeWidth: 7, highlightWidth: 4 }) +
-    fill(ellipse(0, 0, 32), hue.dark, 0.55) +
+    drawShadedShape(ellipse(0, 0, 41), hue, { shadeWidth: 7, highlightWidth: 4 }) +
+    fillPath(ellipse(0, 0, 32), hue.dark, 0.55) +
     place(0, 0, 1.12, symbolPainters[symbol])
   );
 }

@@ -1,4 +1,4 @@
-import { clip, createPicture, drawShape, fill, fillWithGradient, strokePath } from './draw';
+import { clip, createPicture, drawShadedShape, fillPath, fillWithGradient, strokePath } from './draw';
 import { type Hue, INK_COLOR } from './palette';
 import { box, polygon } from './path';
 
@@ -16,7 +16,7 @@ export function drawRaisedPlate(
   const whole = box(2, 2, width - 4, height - 4, radius);
   const face = box(2, 2, width - 4, height - 4 - lowerEdgeHeight, radius);
   return (
-    fill(whole, hue.dark) +
+    fillPath(whole, hue.dark) +
     clip(
       face,
       fillWithGradient(
@@ -28,9 +28,9 @@ export function drawRaisedPlate(
           [1, hue.base],
         ],
       ) +
-        fill(box(9, 8, width - 18, (height - lowerEdgeHeight) * 0.4, radius * 0.7), hue.light, 0.5) +
-        fill(box(14, 11, 16, 6, 3), '#ffffff', 0.95) +
-        fill(box(34, 11, 6, 6, 3), '#ffffff', 0.95),
+        fillPath(box(9, 8, width - 18, (height - lowerEdgeHeight) * 0.4, radius * 0.7), hue.light, 0.5) +
+        fillPath(box(14, 11, 16, 6, 3), '#ffffff', 0.95) +
+        fillPath(box(34, 11, 6, 6, 3), '#ffffff', 0.95),
     ) +
     strokePath(whole)
   );
@@ -47,7 +47,7 @@ export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string 
       const a = (i * 60 + 12) * (Math.PI / 180);
       const b = (i * 60 + 40) * (Math.PI / 180);
       const c = size / 2;
-      return fill(
+      return fillPath(
         polygon([
           [c, c],
           [c + Math.cos(a) * size, c + Math.sin(a) * size],
@@ -57,11 +57,11 @@ export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string 
         0.3,
       );
     }).join('');
-    return drawShape(whole, hue, { shadeWidth: 8, highlightWidth: 5, innerDetails: rays });
+    return drawShadedShape(whole, hue, { shadeWidth: 8, highlightWidth: 5, innerDrawing: rays });
   }
   const middle = box(13, 13, size - 26, size - 28, 13);
   return (
-    drawShape(whole, hue, { shadeWidth: 8, highlightWidth: 4 }) +
+    drawShadedShape(whole, hue, { shadeWidth: 8, highlightWidth: 4 }) +
     fillWithGradient(
       middle,
       [0, 0, 0, size],
@@ -70,7 +70,7 @@ export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string 
         [1, hue.base],
       ],
     ) +
-    fill(middle, INK_COLOR, 0.16) +
+    fillPath(middle, INK_COLOR, 0.16) +
     strokePath(middle, hue.dark, 2.5)
   );
 }
@@ -87,15 +87,20 @@ export function createBarFillPicture(hue: Hue): string {
   return createPicture(
     40,
     24,
-    clip(d, fill(d, hue.base) + fill(box(0, 16, 40, 8), hue.dark) + fill(box(7, 4, 26, 6, 3), hue.light)),
+    clip(
+      d,
+      fillPath(d, hue.base) +
+        fillPath(box(0, 16, 40, 8), hue.dark) +
+        fillPath(box(7, 4, 26, 6, 3), hue.light),
+    ),
     { border: { left: 14, right: 14, top: 11, bottom: 11 } },
   );
 }
 
 /** Draws a plain raised block around (0, 0), for walls, crates and cells. */
 export const drawBlock = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
-  drawShape(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
+  drawShadedShape(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
     shadeWidth: 7,
     highlightWidth: 4,
-    innerDetails: inside,
+    innerDrawing: inside,
   });

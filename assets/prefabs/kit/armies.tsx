@@ -5,10 +5,10 @@ import { M36_portal_wall } from '#game/module/ModeAllOutAttack/level/M36_portal_
 import { M36_telescopic_wall } from '#game/module/ModeAllOutAttack/level/M36_telescopic_wall';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption } from './Caption';
-import { Fence, FieldEdges } from './levels';
+import { Fence, FieldSideShadows } from './levels';
 import { Picture, SlicedPicture } from './Picture';
 
-const ENEMY_BASE_Y = 500;
+const ENEMY_CASTLE_Y = 500;
 
 interface ArmyBattlefieldProps {
   name: string;
@@ -33,11 +33,11 @@ export const ArmyBattlefield = ({
     <node size={[2250, 1800]}>
       <Sprite spriteFrame={groundImagePath} type={SpriteType.TILED} />
     </node>
-    <FieldEdges />
+    <FieldSideShadows />
     <Fence y={-600} />
     {children}
     <node name="entityTopNodes0">{gates}</node>
-    <node name="monster_box" group="Wall" size={[200, 90]} y={ENEMY_BASE_Y}>
+    <node name="monster_box" group="Wall" size={[200, 90]} y={ENEMY_CASTLE_Y}>
       <FBoxCollider size={[200, 90]} />
       <Picture image="img/mini/fort_red" y={10} />
     </node>
@@ -55,7 +55,7 @@ interface SoldierEatingWallProps {
 }
 
 /** A wall that swallows soldiers and disappears after it has swallowed `count` of them. */
-export const SoldierEatingWall = ({
+export const SwallowingWall = ({
   x,
   y,
   count,
@@ -103,7 +103,7 @@ export const SlidingDoor = ({
       openTime={closedSeconds}
       moveNode="M36_dead_wall"
     />
-    <SoldierEatingWall x={0} y={0} count={count} width={width} />
+    <SwallowingWall x={0} y={0} count={count} width={width} />
   </node>
 );
 

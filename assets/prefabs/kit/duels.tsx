@@ -62,14 +62,14 @@ interface DuelMapProps {
   name: string;
   startPositions: MapObject[];
   walls: readonly WallRect[];
-  scenery: keyof typeof sceneryStyles;
+  sceneryStyle: keyof typeof sceneryStyles;
   /** Path of the background picture. */
   backgroundImagePath: string;
 }
 
 /** Map of a duel, seen from the side and surrounded by walls. */
-export function DuelMap({ name, startPositions, walls, scenery, backgroundImagePath }: DuelMapProps) {
-  const { wall, beyond } = sceneryStyles[scenery];
+export function DuelMap({ name, startPositions, walls, sceneryStyle, backgroundImagePath }: DuelMapProps) {
+  const { wall, beyond } = sceneryStyles[sceneryStyle];
   const wallPicture = ([x, y, width, height]: WallRect) => (
     <SlicedPicture image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
   );
@@ -100,7 +100,7 @@ export function OneShotMap({ level }: { level: number }) {
       name="map"
       startPositions={startPositions}
       walls={walls}
-      scenery="cove"
+      sceneryStyle="cove"
       backgroundImagePath={getCoveImagePath(level)}
     />
   );
@@ -119,7 +119,7 @@ export function BouncyShotsMap({ level }: { level: number }) {
       name={`map${level + 1}`}
       startPositions={startPositions}
       walls={walls}
-      scenery="tower"
+      sceneryStyle="tower"
       backgroundImagePath={`img/map/tower${level}`}
     />
   );

@@ -1,6 +1,6 @@
 import { Skeleton, Sprite, SpriteType } from '#engine';
 import { Collision } from '#game/module/ModeMaterial/common/Collision';
-import { FruitItem } from '#game/module/ModeMaterial/fruit/FruitItem';
+import { Fruit } from '#game/module/ModeMaterial/fruit/Fruit';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
@@ -163,7 +163,7 @@ export const FruitBox = ({
       <node name="fruitItemNode" group="Monsetr" active={false}>
         <RigidBody gravityScale={8} angularDamping={4} />
         <Collision />
-        <FruitItem />
+        <Fruit />
         <Picture name="imgIcon" image="texture/f29487/f29487_1" />
       </node>
       <node name="fruitParentNode" />

@@ -14,11 +14,11 @@ const { width, height } = LEVEL_MAP_SIZE;
 const EXTRA_GROUND_DEPTH = 300;
 
 export function KnifeDuelMap({ duel }: { duel: number }) {
-  const { fighterPositions, groundProfile, walls = [] } = knifeDuels[duel];
+  const { fighterStartPositions, groundProfile, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
   const born = [
-    createFighterMapObject('player', fighterPositions.player, {}, size),
-    createFighterMapObject('monster', fighterPositions.opponent, {}, size),
+    createFighterMapObject('player', fighterStartPositions.player, {}, size),
+    createFighterMapObject('monster', fighterStartPositions.opponent, {}, size),
   ];
   const below = -height / 2 - EXTRA_GROUND_DEPTH;
   return (

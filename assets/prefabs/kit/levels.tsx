@@ -101,7 +101,7 @@ export const MiniGameScene = ({
 );
 
 /** Darkens the areas to the left and right of the field, which are only visible on wide screens. */
-export const FieldEdges = ({ y = 0 }: { y?: number }) => (
+export const FieldSideShadows = ({ y = 0 }: { y?: number }) => (
   <node name="edges" y={y}>
     {[-1, 1].map((side) => (
       <Picture image="img/kit/white" color="#000000" size={[800, 1900]} opacity={90} x={775 * side} />
@@ -134,7 +134,7 @@ export const LaneGround = ({ name, groundImagePath, y = 0, fenceY }: LaneGroundP
       <Sprite spriteFrame={groundImagePath} type={SpriteType.TILED} />
     </node>
     {fenceY !== undefined && <Fence y={fenceY} />}
-    <FieldEdges y={850} />
+    <FieldSideShadows y={850} />
   </node>
 );
 
@@ -142,16 +142,16 @@ interface LevelOverlayProps extends LevelViewProps {
   /**
    * Text that explains the controls. In the first level of the mini-game, it is displayed until the player uses them.
    */
-  hint?: string;
+  hintText?: string;
   /** Text that tells the player how to win. It is displayed at the beginning of every level. */
-  goal?: string;
+  goalText?: string;
   /**
-   * Distance between the upper edge of the screen and the texts `hint` and `goal`, which are displayed at the same
+   * Distance between the upper edge of the screen and the texts `hintText` and `goalText`, which are displayed at the same
    * position. By default, the texts are between the buttons at the top.
    */
   messageTopMargin?: number;
   /**
-   * Y coordinate of `goal` and `hint`, relative to the middle of the screen. Use it instead of `messageTopMargin` if
+   * Y coordinate of `goalText` and `hintText`, relative to the middle of the screen. Use it instead of `messageTopMargin` if
    * the upper edge of the field has to remain visible.
    */
   messageY?: number;
@@ -187,8 +187,8 @@ const MessageBar = ({ text, ...node }: NodeFields & { text: string }) => (
 export function LevelOverlay({
   name = 'LevelHud',
   view = <LevelHud />,
-  hint,
-  goal,
+  hintText,
+  goalText,
   messageTopMargin = 28,
   messageY,
   tutorialHandY,
@@ -214,10 +214,10 @@ export function LevelOverlay({
         <node size={MESSAGE_SIZE}>
           <Widget horizontalCenter={0} {...messagePosition} />
           <ScreenMatch />
-          {goal !== undefined && <MessageBar name="goal" text={goal} />}
-          {hint !== undefined && <MessageBar name="hint" text={hint} active={false} />}
+          {goalText !== undefined && <MessageBar name="goal" text={goalText} />}
+          {hintText !== undefined && <MessageBar name="hint" text={hintText} active={false} />}
         </node>
-        {hint !== undefined && (
+        {hintText !== undefined && (
           <node name="hand" size={[750, 100]} active={false}>
             <Widget horizontalCenter={0} {...handPosition} />
             <Picture name="finger" image="img/fx/hand" />
@@ -247,7 +247,7 @@ interface LevelEndPopupProps extends LevelViewProps {
   /**
    * Name of this screen in analytics reports about ads. If it is set, the player has to watch an ad before a replay.
    */
-  replayAdPlacement?: string;
+  replayAdPlacementName?: string;
   defeatedHeroY?: number;
 }
 
@@ -262,7 +262,7 @@ export const LevelEndPopup = ({
   view = <LevelResult />,
   bannerStyle = 'sign',
   defeatReason,
-  replayAdPlacement,
+  replayAdPlacementName,
   defeatedHeroY = HERO_Y,
   children,
 }: LevelEndPopupProps) => (
@@ -287,8 +287,8 @@ export const LevelEndPopup = ({
       <ContinueButton
         name="btn_playagain"
         text="再次挑战"
-        requiredAction={replayAdPlacement === undefined ? undefined : 'video'}
-        viewScene={replayAdPlacement}
+        requiredAction={replayAdPlacementName === undefined ? undefined : 'video'}
+        viewScene={replayAdPlacementName}
         click={{ handler: 'onBtn', data: 'Replay' }}
       />
       <Button

@@ -17,7 +17,7 @@ const HERO_POSITION = [-300, -540] as const;
 /**
  * Y coordinates of the lower and upper edges of the wall behind the machine. The wall fills even the tallest screens.
  */
-const BACK_WALL_Y = { bottom: -262, top: 901 };
+const BACK_WALL_EDGES = { bottom: -262, top: 901 };
 
 interface MachineProps {
   name: string;
@@ -48,10 +48,10 @@ export const Machine = ({ name, groundImagePath, color, setting, gates, children
     <Picture
       image="img/map/machine"
       color={color}
-      size={[768, BACK_WALL_Y.top - BACK_WALL_Y.bottom]}
-      y={(BACK_WALL_Y.top + BACK_WALL_Y.bottom) / 2}
+      size={[768, BACK_WALL_EDGES.top - BACK_WALL_EDGES.bottom]}
+      y={(BACK_WALL_EDGES.top + BACK_WALL_EDGES.bottom) / 2}
     />
-    <SlicedPicture image="img/mini/wall_wood" size={[800, 40]} y={BACK_WALL_Y.bottom} />
+    <SlicedPicture image="img/mini/wall_wood" size={[800, 40]} y={BACK_WALL_EDGES.bottom} />
     <node name="monster_box" x={MONSTER_AREA.x} y={MONSTER_AREA.y} size={MONSTER_AREA.size} anchor={[0, 0]} />
     <node name="role_box" position={HERO_POSITION} />
     {/* Walls along both sides of the screen, which keep the bullets inside the machine. */}
@@ -111,7 +111,7 @@ export function Plank({
 }
 
 interface GateProps {
-  multiplier: number;
+  bulletMultiplier: number;
   x: number;
   y: number;
   width?: number;
@@ -141,7 +141,7 @@ const GATE_SIZES = { low: { height: 108, fontSize: 38 }, tall: { height: 136, fo
 
 /** A gate that multiplies every bullet or soldier that passes through it. */
 export function Gate({
-  multiplier,
+  bulletMultiplier,
   x,
   y,
   width = 110,
@@ -152,12 +152,16 @@ export function Gate({
 }: GateProps) {
   const { height, fontSize } = GATE_SIZES[moveDistance > 0 || width >= MIN_TALL_GATE_WIDTH ? 'tall' : 'low'];
   return (
-    <node name={String(multiplier)} group="Neutrality" x={x} y={y} size={[width, 44]}>
+    <node name={String(bulletMultiplier)} group="Neutrality" x={x} y={y} size={[width, 44]}>
       <FBoxCollider size={[width, triggerAreaHeight]} />
       {moveDistance > 0 && <M31_MoveWall moveDis={moveDistance} moveTime={seconds} />}
       <node size={[width, 44]}>
-        <SlicedPicture image={getGateImagePath(multiplier)} size={[width * 2 + 16, height]} scale={0.5} />
-        <Caption text={`x${multiplier}`} fontSize={fontSize} outlineWidth={5} useDigitImages y={1} />
+        <SlicedPicture
+          image={getGateImagePath(bulletMultiplier)}
+          size={[width * 2 + 16, height]}
+          scale={0.5}
+        />
+        <Caption text={`x${bulletMultiplier}`} fontSize={fontSize} outlineWidth={5} useDigitImages y={1} />
       </node>
       {children}
     </node>
@@ -187,7 +191,7 @@ export function createChutes({ gateMultiplier, columns, y, width, triggerAreaHei
     )),
     ...columns.map((x) => (
       <Gate
-        multiplier={gateMultiplier}
+        bulletMultiplier={gateMultiplier}
         x={x}
         y={y}
         width={width - CHUTE_WALL_WIDTH}
@@ -217,7 +221,15 @@ export const Spring = ({ x, y, angle = 70, power = 700, width = 90 }: SpringProp
 );
 
 /** The area in which bullets land after a spring has thrown them. They pass through walls until they reach it. */
-export const LandingArea = ({ x, y, size }: { x: number; y: number; size: readonly [number, number] }) => (
+export const BulletLandingArea = ({
+  x,
+  y,
+  size,
+}: {
+  x: number;
+  y: number;
+  size: readonly [number, number];
+}) => (
   <node name="wall_spring_cancel" group="Wall" x={x} y={y} size={size}>
     <FBoxCollider size={size} />
   </node>
@@ -246,17 +258,17 @@ interface BulletEaterProps {
   x: number;
   y: number;
   /** Number of bullets that the mouth swallows before it disappears. */
-  bulletsToEat: number;
+  requiredBulletCount: number;
   /** Id of the `MiniGameLv` row that defines the weapon below the mouth. By default, there is no weapon. */
   weaponRowId?: number;
 }
 
 /** A mouth that blocks the way. It disappears after it has swallowed enough bullets, and frees the weapon below it. */
-export const BulletEater = ({ x, y, bulletsToEat, weaponRowId }: BulletEaterProps) => {
+export const BulletEater = ({ x, y, requiredBulletCount, weaponRowId }: BulletEaterProps) => {
   const Wall = weaponRowId === undefined ? MPUBEatWall : MPUBEatWallWeapon;
   return (
     <node name="mouth" x={x} y={y}>
-      <Wall num={bulletsToEat} myLabel="rest" />
+      <Wall num={requiredBulletCount} myLabel="rest" />
       <node name="Eat" group="Neutrality" size={[130, 80]}>
         <FBoxCollider size={[120, 30]} offset={[0, 10]} />
         <Picture image="img/mini/mouth" />

@@ -18,7 +18,7 @@ interface TabProps extends NodeFields {
 }
 
 /** Distance by which the selected tab is raised above the others. */
-const SELECTED_TAB_RISE = 22;
+const SELECTED_TAB_OFFSET_Y = 22;
 
 /** One tab of a `Tabs` bar. The selected tab is raised and bright. */
 export function Tab({
@@ -43,12 +43,14 @@ export function Tab({
       <SlicedPicture
         name="checkmark"
         image="img/kit/tab_on"
-        size={[width, height + SELECTED_TAB_RISE]}
-        y={SELECTED_TAB_RISE / 2}
+        size={[width, height + SELECTED_TAB_OFFSET_Y]}
+        y={SELECTED_TAB_OFFSET_Y / 2}
         active={selected}
       >
         {icon !== undefined && <Picture image={icon} size={[height * 0.76, height * 0.76]} y={at + 6} />}
-        {label && <Caption {...line} fontSize={28} y={icon ? 26 - (height + SELECTED_TAB_RISE) / 2 : 0} />}
+        {label && (
+          <Caption {...line} fontSize={28} y={icon ? 26 - (height + SELECTED_TAB_OFFSET_Y) / 2 : 0} />
+        )}
       </SlicedPicture>
       {locked !== undefined && (
         <Picture

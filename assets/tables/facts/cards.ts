@@ -52,7 +52,7 @@ export const attributeCards: AttributeCard[] = [
 ];
 
 /** Card that lets bullets pierce one more enemy. It is not used in chapters. */
-const PIERCING_CARD_ID = 9;
+const PIERCING_CARD_ID_OUTSIDE_CHAPTERS = 9;
 /**
  * Card that lets bullets pierce one more enemy in chapters. It is only offered to heroes who benefit from more
  * piercing.
@@ -101,11 +101,11 @@ const skillCardIds = equipment
   .map(({ id }) => getSkillCardId(id));
 
 /** Cards for players who already have all other cards in the pool. */
-const fallbackCards: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
+const fallbackCardWeights: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
 export const skillCardPool = createCardPool([
   ...skillCardIds.map((id): [number, number] => [id, 500]),
-  ...fallbackCards,
+  ...fallbackCardWeights,
 ]);
 
 /**
@@ -149,7 +149,7 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
   // In chapters, cards that add hit points aren't offered, because hit points don't protect the hero from dragons.
   const general = attributeCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
   const idOf = (id: number): number =>
-    options.skills && id === PIERCING_CARD_ID ? PIERCING_CARD_ID_FOR_CHAPTERS : id;
+    options.skills && id === PIERCING_CARD_ID_OUTSIDE_CHAPTERS ? PIERCING_CARD_ID_FOR_CHAPTERS : id;
   const rare = general.filter(({ weightAfterAd }) => weightAfterAd);
   return {
     normal: createCardPool([

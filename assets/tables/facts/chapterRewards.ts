@@ -10,8 +10,9 @@ import type { Goods, WinReward } from '#game/config/columnTypes';
  * Growth of the fragment rewards from chapter to chapter, as a factor. They have to grow, because each level-up costs
  * more fragments than the previous one.
  */
-const FRAGMENT_FACTOR_PER_CHAPTER = 1.12;
-const getFragmentRewardFactor = (chapter: number): number => FRAGMENT_FACTOR_PER_CHAPTER ** (chapter - 1);
+const FRAGMENT_REWARD_FACTOR_PER_CHAPTER = 1.12;
+const getFragmentRewardFactor = (chapter: number): number =>
+  FRAGMENT_REWARD_FACTOR_PER_CHAPTER ** (chapter - 1);
 const getCoinReward = (chapter: number): number => 100 + 10 * (chapter - 1);
 
 /** From this chapter on, each victory also earns fragments of one of the `epicEquipmentIds`. */

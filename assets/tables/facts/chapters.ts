@@ -1,15 +1,15 @@
 import {
+  createDownUpDownRoute,
   createMirroredRoutePair,
   createRescueRoutes,
-  createReturningRoute,
   createSwingingRoute,
   createWindingRoute,
   createZigzagRoute,
   descentRoute,
+  lengthenRouteStart,
   marathonRoute,
   type Route,
   spiralRoute,
-  withLongerApproach,
 } from './routes';
 
 /**
@@ -83,33 +83,33 @@ export const chapters: Chapter[] = [
   { routes: createColumnRoutes([-330, 330], 150), dragonSpeeds: [80, 130], dragonSegmentCount: 46, cardChestCount: 7 },
   { routes: [createZigzagRoute(0, 9), createZigzagRoute(180, 9)], isHeroCentered: true, dragonSegmentCount: 44, cardChestCount: 7 },
   { routes: createMirroredRoutePair(createWindingRoute([-420, -300, -200], 90)), dragonSpeeds: [80], dragonSegmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
-  { routes: [createReturningRoute(-320, 150)], dragonSegmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: [...createMirroredRoutePair(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], dragonSegmentCount: 40, cardChestCount: 7 },
+  { routes: [createDownUpDownRoute(-320, 150)], dragonSegmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-400, 400, -400], 100)), lengthenRouteStart(1500, createWindingRoute([0], 90))], dragonSegmentCount: 40, cardChestCount: 7 },
   { routes: [createSwingingRoute(180, 5), createSwingingRoute(0, 5)], isHeroCentered: true, dragonSegmentCount: 46, cardChestCount: 7, rareDrops: ['helper'] },
   // This chapter has walls between the paths of the dragons.
   { routes: createColumnRoutes([-400, 400], 120), dragonSpeeds: [85], dragonSegmentCount: 48, cardChestCount: 7 },
   { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [65], dragonSegmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
 
   { routes: [spiralRoute], isHeroCentered: true, destroyedSegmentsLeaveGaps: true, dragonSegmentCount: 56, cardChestCount: 7 },
-  { routes: createMirroredRoutePair(createReturningRoute(-330, 130)), dragonSegmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: createMirroredRoutePair(createDownUpDownRoute(-330, 130)), dragonSegmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: createColumnRoutes([-400, 0, 400], 100), dragonSpeeds: [65, 100, 65], dragonSegmentCount: 42, cardChestCount: 7 },
   { routes: [createWindingRoute([420, -420, 420, -420], 90, 18)], dragonSegmentCount: 60, cardChestCount: 7, rareDrops: ['demons'] },
-  { routes: [...createMirroredRoutePair(createWindingRoute([-420, -200], 90)), withLongerApproach(1500, createWindingRoute([0, 300], 90))], dragonSpeeds: [75], dragonSegmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-420, -200], 90)), lengthenRouteStart(1500, createWindingRoute([0, 300], 90))], dragonSpeeds: [75], dragonSegmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
   { routes: [createZigzagRoute(90, 16), createZigzagRoute(210, 12), createZigzagRoute(330, 12)], isHeroCentered: true, dragonSegmentCount: 42, cardChestCount: 7 },
   { routes: createRescueRoutes([455, 860], [-330, -470], 60), dragonSegmentCount: 46, cardChestCount: 8 },
 
   // From here on, the player chooses a weapon at the start of the chapter.
   { routes: [createWindingRoute([-300, 300, -300], 170)], dragonSegmentCount: 60, cardChestCount: 7, rareDrops: ['helper'] },
-  { routes: [...createMirroredRoutePair(createWindingRoute([-420, -420, -150], 90)), withLongerApproach(1800, descentRoute)], dragonSpeeds: [75, 75, 110], dragonSegmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-420, -420, -150], 90)), lengthenRouteStart(1800, descentRoute)], dragonSpeeds: [75, 75, 110], dragonSegmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: createMirroredRoutePair(createWindingRoute([-420, -420, -170, -170], 80, 16)), dragonSegmentCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
   { routes: createRescueRoutes([0, 690], [-420, 420], 100), dragonSegmentCount: 46, cardChestCount: 7 },
   { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [75, 55, 55, 75], dragonSegmentCount: 40, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: createMirroredRoutePair(createWindingRoute([-420, 420, -420, 420], 80, 18)), dragonSegmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...createMirroredRoutePair(createWindingRoute([-450], 60)), ...createMirroredRoutePair(withLongerApproach(1600, createWindingRoute([-160], 60)))], dragonSpeeds: [60, 60, 85, 85], dragonSegmentCount: 40, cardChestCount: 7 },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-450], 60)), ...createMirroredRoutePair(lengthenRouteStart(1600, createWindingRoute([-160], 60)))], dragonSpeeds: [60, 60, 85, 85], dragonSegmentCount: 40, cardChestCount: 7 },
   { routes: [marathonRoute], start: 0.1, dragonSegmentCount: 70, cardChestCount: 5 },
   { routes: createColumnRoutes([-480, -240, 0, 240, 480], 50), dragonSpeeds: [55], dragonSegmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'keg'] },
-  { routes: [createReturningRoute(-330, 130), withLongerApproach(900, createReturningRoute(330, 130))], dragonSpeeds: [80, 110], start: 0.13, dragonSegmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...createMirroredRoutePair(createWindingRoute([-460, -460, -200], 80)), ...createMirroredRoutePair(withLongerApproach(1500, createWindingRoute([-200, -200, -460], 80))), withLongerApproach(3000, descentRoute)], dragonSpeeds: [65, 65, 65, 65, 100], start: 0.3, dragonSegmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
+  { routes: [createDownUpDownRoute(-330, 130), lengthenRouteStart(900, createDownUpDownRoute(330, 130))], dragonSpeeds: [80, 110], start: 0.13, dragonSegmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-460, -460, -200], 80)), ...createMirroredRoutePair(lengthenRouteStart(1500, createWindingRoute([-200, -200, -460], 80))), lengthenRouteStart(3000, descentRoute)], dragonSpeeds: [65, 65, 65, 65, 100], start: 0.3, dragonSegmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
 ];
 
 export const CHAPTER_COUNT = chapters.length;

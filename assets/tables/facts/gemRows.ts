@@ -2,8 +2,8 @@ import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { gems } from './gems';
 
 /** Success probabilities of gems that never fail, by the level of the item on which the gem is used. */
-const GUARANTEED_SUCCESS_CHANCES = [1, 1, 1, 1];
-const RISKY_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
+const RELIABLE_GEM_SUCCESS_CHANCES = [1, 1, 1, 1];
+const RISKY_GEM_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
 
 interface Gem {
   id: number;
@@ -22,7 +22,7 @@ interface Gem {
  * Contents of the eggs that the hen gem lays. Each row consists of the reward's id, its weight, the amount, the goods
  * type and the number of the egg. The goods types are 1 (currency), 2 (fragments) and 30 (item for the backpack).
  */
-const eggContents = [
+const eggRewards = [
   [2, 50, 100, 1, 1],
   [10, 30, 3, 2, 1],
   [20000, 20, 1, 30, 1],
@@ -68,7 +68,7 @@ const gemDefinitions: Gem[] = [
     id: 4003,
     desc: '有概率克隆另一颗宝石',
     targetType: 'gems',
-    successChanceByItemLevel: RISKY_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES,
   },
   { id: 4004, desc: '献祭2级以上的装备，换取宝石', possibleResults: altarGemRewards },
   {
@@ -81,10 +81,10 @@ const gemDefinitions: Gem[] = [
     id: 4010,
     desc: '有概率把4级进阶装备缩小到1格',
     targetType: 'advanced',
-    successChanceByItemLevel: RISKY_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES,
   },
   { id: 4011, desc: '镶嵌后，每波结束额外产出银币', targetType: 'earners', buff: 111 },
-  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', possibleResults: eggContents },
+  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', possibleResults: eggRewards },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
     id: 4015,
@@ -92,7 +92,7 @@ const gemDefinitions: Gem[] = [
     name: '完美命运宝石',
     desc: '让装备连升2级，必定成功',
     targetType: 'equipment',
-    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
   },
   {
     id: 4016,
@@ -100,7 +100,7 @@ const gemDefinitions: Gem[] = [
     name: '完美克隆宝石',
     desc: '克隆另一颗宝石，必定成功',
     targetType: 'gems',
-    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
   },
   {
     id: 4017,
@@ -108,7 +108,7 @@ const gemDefinitions: Gem[] = [
     name: '完美复制宝石',
     desc: '复制一件装备，必定成功',
     targetType: 'equipment',
-    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
   },
   {
     id: 4018,
@@ -116,13 +116,13 @@ const gemDefinitions: Gem[] = [
     name: '完美缩小宝石',
     desc: '把4级进阶装备缩小到1格，必定成功',
     targetType: 'advanced',
-    successChanceByItemLevel: GUARANTEED_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
   },
   {
     id: 4019,
     baseGemId: 4015,
     desc: '有概率把3级武器变成月饼神器',
-    successChanceByItemLevel: RISKY_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES,
   },
   { id: 4020, baseGemId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
   { id: 4021, baseGemId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },

@@ -16,7 +16,7 @@ export enum GridShape {
 }
 
 /** Items that add cells to the backpack. */
-export const BACKPACK_EXTENSION_ITEMS: [id: number, shape: GridShape][] = [
+export const BACKPACK_EXPANSION_ITEMS: [id: number, shape: GridShape][] = [
   [20000, GridShape.One],
   [20001, GridShape.TwoHorizontal],
   [20002, GridShape.TwoVertical],

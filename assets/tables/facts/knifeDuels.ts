@@ -25,7 +25,7 @@ export interface KnifeDuel {
   throwAngle: number;
   /** Index of the landscape whose colours and plants the level uses. */
   landscapeIndex: number;
-  fighterPositions: { player: Position; opponent: Position };
+  fighterStartPositions: { player: Position; opponent: Position };
   /**
    * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes a fighter back.
    */
@@ -53,7 +53,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.3, 0.4, 0.7, 1],
     throwAngle: 50,
     landscapeIndex: 0,
-    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
+    fighterStartPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     groundProfile: [
       [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-220, GROUND_Y],
@@ -74,7 +74,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.3, 0.5, 0.7, 1],
     throwAngle: 55,
     landscapeIndex: 8,
-    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
+    fighterStartPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
     groundProfile: [
       [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
@@ -96,7 +96,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.5, 0.7, 0.9, 1],
     throwAngle: 62,
     landscapeIndex: 4,
-    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
+    fighterStartPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
     groundProfile: [
       [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [LEVEL_MAP_EDGE_X, GROUND_Y],
@@ -115,7 +115,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.75, 0.9, 1, 1],
     throwAngle: 50,
     landscapeIndex: 6,
-    fighterPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
+    fighterStartPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
     groundProfile: [
       [-LEVEL_MAP_EDGE_X, GROUND_Y + 420],
       [-430, GROUND_Y + 420],
@@ -140,7 +140,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.5, 0.75, 0.9, 1],
     throwAngle: 70,
     landscapeIndex: 3,
-    fighterPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
+    fighterStartPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     groundProfile: [
       [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-290, GROUND_Y],
@@ -165,7 +165,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.7, 0.85, 1, 1],
     throwAngle: 68,
     landscapeIndex: 10,
-    fighterPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
+    fighterStartPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
     groundProfile: [
       [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
@@ -187,7 +187,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
  */
 export function getPerfectThrow({
   throwAngle,
-  fighterPositions: { player, opponent },
+  fighterStartPositions: { player, opponent },
 }: KnifeDuel): [power: number, angle: number] {
   const angle = 90 - throwAngle;
   const distance = { x: player[0] - opponent[0], y: player[1] - opponent[1] };

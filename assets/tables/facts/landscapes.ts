@@ -29,9 +29,9 @@ const iceLightingColors = createLightingColors('#ffc6ee', '#9accff');
 interface LandscapeColors {
   lightingColors: LightingColors;
   /** Indexes of the dragon colours that stand out from the ground by day, in the evening and at dawn. */
-  dayDragonSkinIndexes: readonly number[];
+  dragonSkinIndexesInDaylight: readonly number[];
   /** Indexes of the dragon colours that stand out from the ground at night. */
-  nightDragonSkinIndexes: readonly number[];
+  dragonSkinIndexesAtNight: readonly number[];
 }
 
 const [teal, red, ice, purple, sand, gold] = dragonSkins.keys();
@@ -39,82 +39,83 @@ const [teal, red, ice, purple, sand, gold] = dragonSkins.keys();
 /**
  * Lighting and dragon colours of the lands, in the same order as in `assets/art/style/lands.ts`, which draws the lands.
  */
-const colorsByLandscape: readonly LandscapeColors[] = [
+const landscapeColors: readonly LandscapeColors[] = [
   {
     lightingColors: grassLightingColors,
-    dayDragonSkinIndexes: [red, purple, ice],
-    nightDragonSkinIndexes: [red, gold, purple],
+    dragonSkinIndexesInDaylight: [red, purple, ice],
+    dragonSkinIndexesAtNight: [red, gold, purple],
   },
   {
     lightingColors: grassLightingColors,
-    dayDragonSkinIndexes: [gold, red, purple],
-    nightDragonSkinIndexes: [gold, red, purple],
+    dragonSkinIndexesInDaylight: [gold, red, purple],
+    dragonSkinIndexesAtNight: [gold, red, purple],
   },
   {
     lightingColors: sandLightingColors,
-    dayDragonSkinIndexes: [ice, teal, purple],
-    nightDragonSkinIndexes: [teal, gold, red],
+    dragonSkinIndexesInDaylight: [ice, teal, purple],
+    dragonSkinIndexesAtNight: [teal, gold, red],
   },
   {
     lightingColors: iceLightingColors,
-    dayDragonSkinIndexes: [purple, red, teal],
-    nightDragonSkinIndexes: [red, gold, purple],
+    dragonSkinIndexesInDaylight: [purple, red, teal],
+    dragonSkinIndexesAtNight: [red, gold, purple],
   },
   {
     lightingColors: sandLightingColors,
-    dayDragonSkinIndexes: [red, purple],
-    nightDragonSkinIndexes: [red, gold, teal],
+    dragonSkinIndexesInDaylight: [red, purple],
+    dragonSkinIndexesAtNight: [red, gold, teal],
   },
   {
     lightingColors: grassLightingColors,
-    dayDragonSkinIndexes: [gold, purple, red],
-    nightDragonSkinIndexes: [red, gold, purple],
+    dragonSkinIndexesInDaylight: [gold, purple, red],
+    dragonSkinIndexesAtNight: [red, gold, purple],
   },
   {
     lightingColors: sandLightingColors,
-    dayDragonSkinIndexes: [teal, ice, purple],
-    nightDragonSkinIndexes: [teal, gold, ice],
+    dragonSkinIndexesInDaylight: [teal, ice, purple],
+    dragonSkinIndexesAtNight: [teal, gold, ice],
   },
   {
     lightingColors: sandLightingColors,
-    dayDragonSkinIndexes: [gold, teal, sand],
-    nightDragonSkinIndexes: [gold, teal, red],
+    dragonSkinIndexesInDaylight: [gold, teal, sand],
+    dragonSkinIndexesAtNight: [gold, teal, red],
   },
   {
     lightingColors: grassLightingColors,
-    dayDragonSkinIndexes: [ice, purple, red],
-    nightDragonSkinIndexes: [red, gold, purple],
+    dragonSkinIndexesInDaylight: [ice, purple, red],
+    dragonSkinIndexesAtNight: [red, gold, purple],
   },
   {
     lightingColors: iceLightingColors,
-    dayDragonSkinIndexes: [purple, ice, teal],
-    nightDragonSkinIndexes: [red, teal, gold],
+    dragonSkinIndexesInDaylight: [purple, ice, teal],
+    dragonSkinIndexesAtNight: [red, teal, gold],
   },
   {
     lightingColors: iceLightingColors,
-    dayDragonSkinIndexes: [sand, gold, red],
-    nightDragonSkinIndexes: [teal, gold, red],
+    dragonSkinIndexesInDaylight: [sand, gold, red],
+    dragonSkinIndexesAtNight: [teal, gold, red],
   },
 ];
 
-export const groundImagePaths = colorsByLandscape.map((_, i) => `img/map/ground0${i + 1}`);
+export const groundImagePaths = landscapeColors.map((_, i) => `img/map/ground0${i + 1}`);
 
 /** Returns the index of a chapter's land. */
-export const getLandscapeIndex = (chapter: number): number => (chapter - 1) % colorsByLandscape.length;
+export const getLandscapeIndex = (chapter: number): number => (chapter - 1) % landscapeColors.length;
 
 export const getTimeOfDay = (chapter: number): TimeOfDay =>
-  Math.floor((chapter - 1) / colorsByLandscape.length) % TIME_OF_DAY_COUNT;
+  Math.floor((chapter - 1) / landscapeColors.length) % TIME_OF_DAY_COUNT;
 
 export const getLightingColor = (chapter: number): string | undefined =>
-  colorsByLandscape[getLandscapeIndex(chapter)].lightingColors[getTimeOfDay(chapter)];
+  landscapeColors[getLandscapeIndex(chapter)].lightingColors[getTimeOfDay(chapter)];
 
 /** Returns the colour index for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
 export function getDragonSkinIndex(chapter: number, dragon: number): number {
   // The backend server expects the longest dragon to be teal.
   if (chapter === CHAPTER_WITH_LONGEST_DRAGON) return teal;
-  const { dayDragonSkinIndexes, nightDragonSkinIndexes } = colorsByLandscape[getLandscapeIndex(chapter)];
+  const { dragonSkinIndexesInDaylight, dragonSkinIndexesAtNight } =
+    landscapeColors[getLandscapeIndex(chapter)];
   const hour = getTimeOfDay(chapter);
   return hour === TimeOfDay.Night
-    ? nightDragonSkinIndexes[dragon % nightDragonSkinIndexes.length]
-    : dayDragonSkinIndexes[(hour + dragon) % dayDragonSkinIndexes.length];
+    ? dragonSkinIndexesAtNight[dragon % dragonSkinIndexesAtNight.length]
+    : dragonSkinIndexesInDaylight[(hour + dragon) % dragonSkinIndexesInDaylight.length];
 }

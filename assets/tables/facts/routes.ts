@@ -40,7 +40,7 @@ export function createWindingRoute(lines: number[], halfWidth: number, rows = 14
 }
 
 /** Returns a path that leads down one side, back up through the middle, and down the other side. */
-export const createReturningRoute = (side: number, halfWidth: number): Route => [
+export const createDownUpDownRoute = (side: number, halfWidth: number): Route => [
   [side, ROUTE_START_Y],
   [side, 1560],
   ...createZigzag([side], halfWidth, 8, ZIGZAG_TOP_Y, 420),
@@ -52,7 +52,7 @@ export const createReturningRoute = (side: number, halfWidth: number): Route => 
 
 /**
  * A path that leads down, up and down again. It also has bends on the way up, so it is longer than the paths of
- * `createReturningRoute`.
+ * `createDownUpDownRoute`.
  */
 export const marathonRoute: Route = [
   [-400, ROUTE_START_Y],
@@ -83,7 +83,7 @@ export const descentRoute: Route = [
 export const mirrorRoute = (route: Route): Route => route.map(([x, y]) => [-x, y]);
 export const createMirroredRoutePair = (route: Route): Route[] => [route, mirrorRoute(route)];
 /** Returns the path with a longer approach to the field, so that the dragon arrives later. */
-export const withLongerApproach = (extraDistance: number, [[x, y], ...rest]: Route): Route => [
+export const lengthenRouteStart = (extraDistance: number, [[x, y], ...rest]: Route): Route => [
   [x, y + extraDistance],
   ...rest,
 ];

@@ -13,7 +13,7 @@ export interface Weapon {
    */
   bulletOverrides?: Partial<BulletEffectRow>;
   /** Columns of the skill's table row that have a different value in chapters, where the field is wider. */
-  chapterSkillOverrides?: Partial<BagSkillRow>;
+  skillOverridesInChapters?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blastSkill?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
   /** Text on the weapon's card in chapters, where the player aims by moving the hero. */
@@ -31,7 +31,7 @@ export const UNLIMITED_PIERCE_COUNT = 900;
 
 /** Buff that makes boomerangs return to their owner. */
 export const BOOMERANG_BUFF_ID = 9070;
-const boomerangSkillColumns = {
+const boomerangSkillFields = {
   isPen: UNLIMITED_PIERCE_COUNT,
   buffId: [[BOOMERANG_BUFF_ID, Release.OnLoad, SpawningPos.Self, 0]],
 } satisfies Partial<BagSkillRow>;
@@ -91,7 +91,7 @@ const weapons: Record<number, Weapon> = {
   },
   1008: {
     cardDescription: '向正前方飞出再飞回，来回都伤敌。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillColumns, soundId: Sounds.sfx_hxb_shoot },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillFields, soundId: Sounds.sfx_hxb_shoot },
     bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1009: {
@@ -134,7 +134,7 @@ const weapons: Record<number, Weapon> = {
   1012: {
     cardDescription: '自动射向最厚的一节，再跳向下一节。',
     isHoming: true,
-    chapterSkillOverrides: { dis: 1600, dur: 0.4, damCd: 0.1 },
+    skillOverridesInChapters: { dis: 1600, dur: 0.4, damCd: 0.1 },
     skill: {
       skillClass: 'Skill_LaserAnacampsis',
       barrageNum: 4,
@@ -201,7 +201,7 @@ const weapons: Record<number, Weapon> = {
   },
   1018: {
     cardDescription: '向正前方转出去，再转回来。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillColumns, soundId: Sounds.sfx_hxb_shoot },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillFields, soundId: Sounds.sfx_hxb_shoot },
     bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1019: {

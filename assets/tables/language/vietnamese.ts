@@ -13,5 +13,5 @@ const VIETNAMESE_COMPOUND_WORD_PATTERN = new RegExp(
  * Prevents line breaks within Vietnamese words. Vietnamese separates syllables with spaces, which this function
  * replaces with non-breaking spaces.
  */
-export const preventWordBreaks = (text: string): string =>
+export const preventLineBreaksInWords = (text: string): string =>
   text.replace(VIETNAMESE_COMPOUND_WORD_PATTERN, (word) => word.replace(' ', '\u00a0'));

@@ -102,7 +102,7 @@ const FIRST_WAVE_WITH_FULL_TOUGHNESS = 8;
 /** Seconds during which the monsters of a wave appear. */
 const WAVE_SPAWN_DURATION_SECONDS = 11;
 /** Seconds between two attacks of a monster. */
-const ATTACK_INTERVAL_SECONDS = 2;
+const MONSTER_ATTACK_INTERVAL_SECONDS = 2;
 
 export function getWaveCount(chapter: number): number {
   if (chapter <= 2) return 10;
@@ -133,13 +133,14 @@ const createWaveRowFactory =
       hp: Math.round(hp * troop.hp),
       sheild: troop.armor ? Math.round(hp * troop.armor) : '',
       atk: Math.round(atk * troop.atk),
-      atkInterval: ATTACK_INTERVAL_SECONDS,
+      atkInterval: MONSTER_ATTACK_INTERVAL_SECONDS,
       speed: troop.speed,
       ...more,
     });
 
 /** Returns how hard a type of monster is to defeat, compared to a walker. */
-const getRelativeMonsterHealth = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
+const getMonsterHealthRelativeToWalker = ({ hp, armor = 0, share = 1 }: MonsterType): number =>
+  share * (hp + armor);
 
 function createWaveRows(
   lv: number,
@@ -149,7 +150,7 @@ function createWaveRows(
 ): BagMonsterLvRow[] {
   const mix = monsterMixes[round <= EASY_WAVE_COUNT ? round - 1 : (lv + round) % monsterMixes.length];
   // The number of monsters depends on this weight, so that all combinations are equally hard.
-  const weight = mix.reduce((sum, troop) => sum + getRelativeMonsterHealth(troop), 0);
+  const weight = mix.reduce((sum, troop) => sum + getMonsterHealthRelativeToWalker(troop), 0);
   const crowd = mix.map((troop, i) => {
     const sumCount = Math.max(2, Math.round((getWaveMonsterCount(round) * (troop.share ?? 1)) / weight));
     return row(i, troop, {

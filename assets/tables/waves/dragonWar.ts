@@ -8,45 +8,45 @@ import { createWavesForLevels } from './wave';
  * the whole road.
  */
 
-const createAdditionGateData = (n: number): number[] => [1, n];
-const createSubtractionGateData = (n: number): number[] => [2, n];
-const createMultiplicationGateData = (n: number): number[] => [3, n];
-const createDivisionGateData = (n: number): number[] => [4, n];
+const createAddingGate = (n: number): number[] => [1, n];
+const createSubtractingGate = (n: number): number[] => [2, n];
+const createMultiplyingGate = (n: number): number[] => [3, n];
+const createDividingGate = (n: number): number[] => [4, n];
 const lock = (n: number): number[][] => [[5, n]];
 /**
  * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the number of segments
  * of this dragon, and `bodies` is the strength of each segment.
  */
-const createFinalBattleData = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
+const createFinalBattleRow = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 
-const gateRowsByLevel: number[][][][] = [
+const roadRowsByLevel: number[][][][] = [
   [
-    [createAdditionGateData(5), createMultiplicationGateData(2)],
-    [createMultiplicationGateData(2), createAdditionGateData(8)],
-    [createSubtractionGateData(4), createDivisionGateData(2)],
-    [createAdditionGateData(10), createMultiplicationGateData(3)],
+    [createAddingGate(5), createMultiplyingGate(2)],
+    [createMultiplyingGate(2), createAddingGate(8)],
+    [createSubtractingGate(4), createDividingGate(2)],
+    [createAddingGate(10), createMultiplyingGate(3)],
     // The right side of this row is empty.
-    [createAdditionGateData(20)],
-    [createMultiplicationGateData(2), createAdditionGateData(40)],
-    [createDivisionGateData(2), createSubtractionGateData(30)],
-    [createAdditionGateData(45), createMultiplicationGateData(2)],
-    createFinalBattleData(12, 7),
+    [createAddingGate(20)],
+    [createMultiplyingGate(2), createAddingGate(40)],
+    [createDividingGate(2), createSubtractingGate(30)],
+    [createAddingGate(45), createMultiplyingGate(2)],
+    createFinalBattleRow(12, 7),
   ],
   [
-    [createAdditionGateData(12), createMultiplicationGateData(3)],
-    [createMultiplicationGateData(2), createAdditionGateData(10)],
+    [createAddingGate(12), createMultiplyingGate(3)],
+    [createMultiplyingGate(2), createAddingGate(10)],
     lock(8),
-    [createAdditionGateData(10), createMultiplicationGateData(2)],
-    [createDivisionGateData(2), createSubtractionGateData(12)],
+    [createAddingGate(10), createMultiplyingGate(2)],
+    [createDividingGate(2), createSubtractingGate(12)],
     lock(10),
-    [createMultiplicationGateData(3), createAdditionGateData(20)],
-    [createAdditionGateData(15), createMultiplicationGateData(2)],
-    createFinalBattleData(11, 4),
+    [createMultiplyingGate(3), createAddingGate(20)],
+    [createAddingGate(15), createMultiplyingGate(2)],
+    createFinalBattleRow(11, 4),
   ],
 ];
 
 export const dragonWarWaves: BagMonsterLvRow[] = createWavesForLevels(
   miniGameLevelIds.dragonWar,
-  gateRowsByLevel,
+  roadRowsByLevel,
   (road) => road.map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.6, buffList })),
 );

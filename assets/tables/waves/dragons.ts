@@ -57,7 +57,7 @@ const kegWave = createWaveRow({
   speed: 60,
   dropExpRatio: GOOD_CARD_DROPS,
 });
-const KEG_DROP: DropEntry[] = [[Item.dynamite, 1, 100, KEG_WAVE_ID]];
+const KEG_DROPS: DropEntry[] = [[Item.dynamite, 1, 100, KEG_WAVE_ID]];
 
 interface Dragon {
   lv: number;
@@ -114,7 +114,7 @@ const BOOST_DROP_COUNT = 12;
  * helper and one mounted weapon, because a second one might be identical to the first.
  */
 const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }> = {
-  keg: { drops: KEG_DROP, at: [0.35, 0.7] },
+  keg: { drops: KEG_DROPS, at: [0.35, 0.7] },
   helper: { drops: [[Item.buffDrop, 1, 100, HELPER_DROP_POOL_ID]], at: [0.3] },
   stand: { drops: [[Item.buffDrop, 1, 100, WEAPON_STAND_DROP_POOL_ID]], at: [0.17] },
   demons: { drops: [[Item.evilBox, 1, 100, CardPoolId.DemonBlessing]], at: [0.52] },
@@ -124,7 +124,7 @@ const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }>
  * Distributes `count` drops evenly over all dragons of a fight. Returns the indexes of the segments that contain drops
  * in the dragon with the index `dragon`.
  */
-const getDropSegmentIndexes = (
+const getIndexesOfSegmentsWithDrops = (
   count: number,
   length: number,
   dragon: number,
@@ -147,7 +147,7 @@ const TAIL_HP_FACTOR = 250;
  * Ratio of the last segment's hit points to the first segment's, in the first chapter. It is lower than usual, to help
  * new players.
  */
-const FIRST_CHAPTER_TAIL_HP_FACTOR = 38;
+const TAIL_HP_FACTOR_IN_FIRST_CHAPTER = 38;
 
 /**
  * Maximum toughness of the first segment. The player has to be able to destroy this segment quickly in every chapter.
@@ -167,7 +167,7 @@ function getHpBySegment(lvid: number, length: number): number[] {
   const tough = toughnessByLevel[lvid] ?? 1;
   const start = isSwordTooWeak(lvid) ? DRAGON_TOUGHNESS_FACTOR_FOR_WEAK_SWORD * tough : tough;
   const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_SEGMENT_TOUGHNESS) : start;
-  const growth = ((lvid === 1 ? FIRST_CHAPTER_TAIL_HP_FACTOR : TAIL_HP_FACTOR) * tough) / first;
+  const growth = ((lvid === 1 ? TAIL_HP_FACTOR_IN_FIRST_CHAPTER : TAIL_HP_FACTOR) * tough) / first;
   return Array.from({ length }, (_, index) => 20 * first * growth ** (index / length));
 }
 
@@ -191,12 +191,12 @@ function createDragonDrops(
   return {
     ...(dragon === 0 && createSegmentDrops(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
     ...createSegmentDrops(
-      getDropSegmentIndexes(BOOST_DROP_COUNT, length, dragon, dragonCount, 0.5),
+      getIndexesOfSegmentsWithDrops(BOOST_DROP_COUNT, length, dragon, dragonCount, 0.5),
       BOOST_DROPS,
     ),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
     ...createSegmentDrops(
-      getDropSegmentIndexes(cardChestCount, length, dragon, dragonCount),
+      getIndexesOfSegmentsWithDrops(cardChestCount, length, dragon, dragonCount),
       NORMAL_CARD_DROPS,
     ),
   };
@@ -229,7 +229,7 @@ const DIVINE_DRAGON_SEGMENT_COUNT = 56;
 
 /** The seven dragon balls that summon the boss. Each ball also offers a choice of cards. */
 const dragonBallDrops: Drops = Object.fromEntries(
-  getDropSegmentIndexes(7, DIVINE_DRAGON_SEGMENT_COUNT, 0, 1, 0.75).map((index, i) => [
+  getIndexesOfSegmentsWithDrops(7, DIVINE_DRAGON_SEGMENT_COUNT, 0, 1, 0.75).map((index, i) => [
     index,
     [[Item.dragonBall1 + i, 1, 100, 0]],
   ]),

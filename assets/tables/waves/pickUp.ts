@@ -69,7 +69,7 @@ const levelRounds: LevelRounds[] = [
  * Speed at which the game counts down the time until the next row of monsters. Times in the table have to be multiplied
  * by this factor.
  */
-const COUNTDOWN_SPEED_FACTOR = 2;
+const ROUND_COUNTDOWN_SPEED_FACTOR = 2;
 
 const createRoundRow = (
   [{ monId, toughness, speed }, sumCount, seconds]: MonsterRound,
@@ -81,7 +81,7 @@ const createRoundRow = (
   monId,
   sumCount,
   Count: 5,
-  bronTime: COUNTDOWN_SPEED_FACTOR * seconds,
+  bronTime: ROUND_COUNTDOWN_SPEED_FACTOR * seconds,
   bronSpeed: 0.1,
   hp: Math.round(hp * toughness),
   atk: 5,

@@ -183,7 +183,7 @@ const wavesByLevel: LevelRow[][] = [
  */
 const DRAGON_SEGMENT_COUNT = 13;
 const CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
-const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRow[] => {
+const dragonWaveRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRow[] => {
   const { headMonsterId, segmentMonsterId, tailMonsterId } = dragonSkins[type];
   const row = (index: number, name: string, monster: number, hp: number): BagMonsterLvRow =>
     createWaveRow({ id: 999000000 + 1000 * type + index, name, lv, monId: [monster], hp, speed: 110 });
@@ -199,5 +199,5 @@ const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRo
 
 export const hordeDefenseWaves: BagMonsterLvRow[] = [
   ...createWavesForLevels(miniGameLevelIds.hordeDefense, wavesByLevel, (rows) => rows),
-  ...dragonRows,
+  ...dragonWaveRows,
 ];

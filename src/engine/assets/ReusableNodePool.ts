@@ -21,13 +21,13 @@ export class ReusableNodePool {
     let node = this.nodes.pop();
     while (node && !node.isValid) node = this.nodes.pop();
     if (!node) return null;
-    this.getHandler(node)?.reuse?.(...args);
+    this.getPoolHandler(node)?.reuse?.(...args);
     return node;
   }
 
   put(node: Node): void {
     if (this.nodes.includes(node)) return;
-    this.getHandler(node)?.unuse?.();
+    this.getPoolHandler(node)?.unuse?.();
     node.removeFromParent();
     this.nodes.push(node);
   }
@@ -40,7 +40,7 @@ export class ReusableNodePool {
     for (const node of this.nodes.splice(0)) node.destroy();
   }
 
-  private getHandler(node: Node): PoolHandler | null {
+  private getPoolHandler(node: Node): PoolHandler | null {
     return this.handler ? node.getComponent(this.handler) : null;
   }
 }

@@ -36,40 +36,40 @@ export class DrawOrderEntry {
 }
 
 /** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
-const MAX_REORDERED_NODES = 100;
+const FULL_REORDER_THRESHOLD = 100;
 /** Sentinel that precedes the first entry. */
-const drawOrderHead = new DrawOrderEntry();
+const drawOrderSentinel = new DrawOrderEntry();
 /** Nodes that were added or moved since the last frame was drawn. */
 const nodesToReorder = new Set<Node>();
 
 /** Must be called when a node's group or its position in the drawing order may have changed. */
 export function markDrawOrderChanged(node: Node): void {
-  if (nodesToReorder.size <= MAX_REORDERED_NODES) nodesToReorder.add(node);
+  if (nodesToReorder.size <= FULL_REORDER_THRESHOLD) nodesToReorder.add(node);
 }
 
 /** Updates the drawing order and returns its first entry. */
 export function updateDrawOrder(root: Node): DrawOrderEntry | null {
-  if (nodesToReorder.size > MAX_REORDERED_NODES || !root.drawOrderEntry.isInserted)
-    insertIntoDrawOrder(root, 0, drawOrderHead);
-  else if (nodesToReorder.size > 0) reinsertIntoDrawOrder();
+  if (nodesToReorder.size > FULL_REORDER_THRESHOLD || !root.drawOrderEntry.isInserted)
+    insertIntoDrawOrder(root, 0, drawOrderSentinel);
+  else if (nodesToReorder.size > 0) reorderChangedNodes();
   nodesToReorder.clear();
-  return drawOrderHead.next;
+  return drawOrderSentinel.next;
 }
 
-function reinsertIntoDrawOrder(): void {
+function reorderChangedNodes(): void {
   // Remove all changed nodes first, so that no node is inserted after an entry that is about to move.
   for (const node of nodesToReorder) removeFromDrawOrder(node);
   for (const node of nodesToReorder) {
     // Skip nodes that are already back in the list, because they were inserted along with an ancestor.
     if (node.activeInHierarchy && !node.drawOrderEntry.isInserted)
-      insertIntoDrawOrder(node, node.effectiveGroupIndex, getDrawEntryBefore(node));
+      insertIntoDrawOrder(node, node.effectiveGroupIndex, getPreviousDrawOrderEntry(node));
   }
 }
 
 function removeFromDrawOrder(node: Node): void {
   if (!node.drawOrderEntry.isInserted) return;
   node.drawOrderEntry.remove();
-  node.renderer?.maskEndInDrawOrder?.remove();
+  node.renderer?.drawOrderEntryForMaskEnd?.remove();
   const { children } = node;
   for (let i = 0; i < children.length; i++) removeFromDrawOrder(children[i]);
 }
@@ -82,25 +82,25 @@ function insertIntoDrawOrder(node: Node, group: number, previous: DrawOrderEntry
     const child = children[i];
     if (child.activeInHierarchy) last = insertIntoDrawOrder(child, child.groupIndex || group, last);
   }
-  return node.renderer?.maskEndInDrawOrder?.insertAfter(last, group) ?? last;
+  return node.renderer?.drawOrderEntryForMaskEnd?.insertAfter(last, group) ?? last;
 }
 
-function getDrawEntryBefore(node: Node): DrawOrderEntry {
+function getPreviousDrawOrderEntry(node: Node): DrawOrderEntry {
   const { parent } = node;
-  if (!parent) return drawOrderHead;
+  if (!parent) return drawOrderSentinel;
   const siblings = parent.childrenInDrawOrder;
   for (let i = siblings.lastIndexOf(node) - 1; i >= 0; i--) {
-    if (siblings[i].drawOrderEntry.isInserted) return getLastDrawEntry(siblings[i]);
+    if (siblings[i].drawOrderEntry.isInserted) return getLastDrawOrderEntry(siblings[i]);
   }
-  return parent.drawOrderEntry.isInserted ? parent.drawOrderEntry : getDrawEntryBefore(parent);
+  return parent.drawOrderEntry.isInserted ? parent.drawOrderEntry : getPreviousDrawOrderEntry(parent);
 }
 
-function getLastDrawEntry(node: Node): DrawOrderEntry {
-  const end = node.renderer?.maskEndInDrawOrder;
+function getLastDrawOrderEntry(node: Node): DrawOrderEntry {
+  const end = node.renderer?.drawOrderEntryForMaskEnd;
   if (end?.isInserted) return end;
   const children = node.childrenInDrawOrder;
   for (let i = children.length - 1; i >= 0; i--) {
-    if (children[i].drawOrderEntry.isInserted) return getLastDrawEntry(children[i]);
+    if (children[i].drawOrderEntry.isInserted) return getLastDrawOrderEntry(children[i]);
   }
   return node.drawOrderEntry;
 }

@@ -35,7 +35,7 @@ export class MaterialInstance {
    * Whether the component has to be drawn separately from others. A white flash or greyscale alone doesn't require
    * this, because both are stored in the vertices.
    */
-  get needsSeparateDrawing(): boolean {
+  get needsOwnDrawCall(): boolean {
     return this.material !== null || this.propertyValues.size > 0;
   }
 

@@ -23,7 +23,7 @@ let count = 0;
 
 /** An element of the scene tree. It has a position, components and children. */
 export class Node extends NodeHelpers {
-  static readonly MAX_ZINDEX = 2 ** 15 - 1;
+  static readonly MAX_Z_INDEX = 2 ** 15 - 1;
 
   name: string;
   readonly components: readonly Component[] = [];
@@ -49,8 +49,8 @@ export class Node extends NodeHelpers {
   private _groupIndex = 0;
   private sortedChildren: Node[] | null = null;
   private isChildOrderStale = false;
-  private bubbleListeners: EventEmitter | null = null;
-  private captureListeners: EventEmitter | null = null;
+  private bubblePhaseListeners: EventEmitter | null = null;
+  private capturePhaseListeners: EventEmitter | null = null;
 
   constructor(name = '') {
     super();
@@ -419,43 +419,43 @@ export class Node extends NodeHelpers {
   }
 
   off(type: string | number, handler?: EventCallback, target?: object, useCapture = false): void {
-    (useCapture ? this.captureListeners : this.bubbleListeners)?.off(type, handler, target);
+    (useCapture ? this.capturePhaseListeners : this.bubblePhaseListeners)?.off(type, handler, target);
   }
 
   removeListenersOf(target: object): void {
-    this.bubbleListeners?.removeListenersOf(target);
-    this.captureListeners?.removeListenersOf(target);
+    this.bubblePhaseListeners?.removeListenersOf(target);
+    this.capturePhaseListeners?.removeListenersOf(target);
   }
 
   /** Calls the listeners on this node. The event doesn't bubble to its ancestors. */
   emit(type: string | number, ...args: unknown[]): void {
-    this.bubbleListeners?.emit(type, ...args);
+    this.bubblePhaseListeners?.emit(type, ...args);
   }
 
   /** Calls the capture listeners. They receive a touch before the listeners of the node that was hit. */
   emitToCaptureListeners(type: string, ...args: unknown[]): void {
-    this.captureListeners?.emit(type, ...args);
+    this.capturePhaseListeners?.emit(type, ...args);
   }
 
   /** Whether this node itself has a listener for the event type. */
   hasListener(type: string): boolean {
-    return (this.bubbleListeners?.has(type) || this.captureListeners?.has(type)) ?? false;
+    return (this.bubblePhaseListeners?.has(type) || this.capturePhaseListeners?.has(type)) ?? false;
   }
 
   private getOrCreateEmitter(useCapture: boolean): EventEmitter {
     if (useCapture) {
-      this.captureListeners ??= new EventEmitter(this);
-      return this.captureListeners;
+      this.capturePhaseListeners ??= new EventEmitter(this);
+      return this.capturePhaseListeners;
     }
-    this.bubbleListeners ??= new EventEmitter(this);
-    return this.bubbleListeners;
+    this.bubblePhaseListeners ??= new EventEmitter(this);
+    return this.bubblePhaseListeners;
   }
 
   /** Whether a world point is inside the node's touch area and inside the masks of all its ancestors. */
   hitTest(world: Point): boolean {
     if (!this.containsWorldPoint(world)) return false;
     for (let node = this._parent; node; node = node._parent) {
-      if (node.renderer?.maskEndInDrawOrder && !node.renderer.containsPoint(world)) return false;
+      if (node.renderer?.drawOrderEntryForMaskEnd && !node.renderer.containsPoint(world)) return false;
     }
     return true;
   }

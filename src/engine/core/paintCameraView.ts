@@ -19,7 +19,7 @@ export function paintCameraView(camera: Camera, painter: Painter): void {
 function paintNode(node: Node, renderer: RenderComponent, painter: Painter): void {
   const alpha = node.worldAlpha;
   // Transparent nodes aren't drawn, except for masks. Each mask has to begin, because `popMask` will be called for it.
-  if (alpha === 0 && !renderer.maskEndInDrawOrder) return;
+  if (alpha === 0 && !renderer.drawOrderEntryForMaskEnd) return;
   const special = renderer.separatelyDrawnMaterial;
   if (special) painter.setMaterial(special);
   try {

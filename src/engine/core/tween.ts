@@ -3,7 +3,7 @@ import type { AnyFields } from './component';
 import { type Easing, toEasingFunction } from './easings';
 import { pausedTweenTags, RunningTween, runningTweens } from './runningTweens';
 import {
-  BezierStep,
+  BezierMoveStep,
   CallbackStep,
   copyPoints,
   copySteps,
@@ -81,13 +81,13 @@ export class Tween<T extends object = any> {
 
   bezierTo(seconds: number, c1: Point, c2: Point, to: Point, options?: TweenOptions): this {
     return this.push(
-      new BezierStep(seconds, toEasingFunction(options?.easing), copyPoints(c1, c2, to), false),
+      new BezierMoveStep(seconds, toEasingFunction(options?.easing), copyPoints(c1, c2, to), false),
     );
   }
 
   bezierBy(seconds: number, c1: Point, c2: Point, by: Point, options?: TweenOptions): this {
     return this.push(
-      new BezierStep(seconds, toEasingFunction(options?.easing), copyPoints(c1, c2, by), true),
+      new BezierMoveStep(seconds, toEasingFunction(options?.easing), copyPoints(c1, c2, by), true),
     );
   }
 

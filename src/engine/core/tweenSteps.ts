@@ -93,7 +93,7 @@ export class PropertyTweenStep extends TimedStep {
  * Moves the target along a cubic Bézier curve. If `isRelative` is true, the points are offsets from the initial
  * position.
  */
-export class BezierStep extends TimedStep {
+export class BezierMoveStep extends TimedStep {
   declare protected target: { position: Vec2 };
   private readonly startPosition = new Vec2();
   private readonly appliedOffset = new Vec2();
@@ -130,7 +130,7 @@ export class BezierStep extends TimedStep {
   }
 
   copy(): Step {
-    return new BezierStep(this.duration, this.easing, this.points, this.isRelative);
+    return new BezierMoveStep(this.duration, this.easing, this.points, this.isRelative);
   }
 }
 

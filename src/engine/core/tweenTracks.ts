@@ -2,7 +2,7 @@ import type { AnyFields } from './component';
 import { type FieldAccessor, getFieldAccessor, type NumericFields } from './fieldAccessors';
 
 /** Numeric fields of vectors, sizes and colours. Tweens change each of these fields separately. */
-const VECTOR_FIELD_NAMES = [
+const NUMERIC_FIELD_GROUPS = [
   ['x', 'y'],
   ['width', 'height'],
   ['r', 'g', 'b', 'a'],
@@ -21,7 +21,7 @@ export function createPropertyTracks(fields: AnyFields, isRelative: boolean): Pr
     if (typeof value !== 'object')
       return [new NumberPropertyTrack(getFieldAccessor(key), Number(value), isRelative)];
     if (key === 'scale') return createPropertyTracks({ scaleX: value.x, scaleY: value.y }, isRelative);
-    const fieldNames = VECTOR_FIELD_NAMES.find((names) => names.every((name) => name in value));
+    const fieldNames = NUMERIC_FIELD_GROUPS.find((names) => names.every((name) => name in value));
     if (!fieldNames) throw new Error(`A tween cannot change "${key}" to ${JSON.stringify(value)}`);
     return [
       new VectorPropertyTrack(

@@ -31,7 +31,7 @@ export interface HeadlessGameOptions {
   http?: Platform['http'];
 }
 
-const FRAME_SECONDS = 1 / 60;
+const SECONDS_PER_FRAME = 1 / 60;
 /** Ten minutes of play at 60 frames per second. A game that is still busy after that will never become idle. */
 const MAX_FRAMES_UNTIL_IDLE = 36_000;
 const DEFAULT_START_TIME = new Date(2026, 0, 15, 12).getTime();
@@ -96,7 +96,7 @@ export class HeadlessGame {
   // ── Running frames
 
   /** Runs one frame. Waits for pending promises before and after it. */
-  async runFrame(dt = FRAME_SECONDS): Promise<void> {
+  async runFrame(dt = SECONDS_PER_FRAME): Promise<void> {
     await flushPromises();
     this.currentTimeMs += dt * 1000;
     director.step(dt);
@@ -104,12 +104,12 @@ export class HeadlessGame {
     await flushPromises();
   }
 
-  async runFrames(count: number, dt = FRAME_SECONDS): Promise<void> {
+  async runFrames(count: number, dt = SECONDS_PER_FRAME): Promise<void> {
     for (let i = 0; i < count; i++) await this.runFrame(dt);
   }
 
   async runSeconds(seconds: number): Promise<void> {
-    await this.runFrames(Math.round(seconds / FRAME_SECONDS));
+    await this.runFrames(Math.round(seconds / SECONDS_PER_FRAME));
   }
 
   /**

@@ -8,11 +8,11 @@ interface LoadHold {
 
 /** Lets tests delay or reorder the loading of certain paths, or make it fail. */
 export class LoadInterceptor {
-  private readonly heldLoads = new Set<LoadHold>();
+  private readonly loadHolds = new Set<LoadHold>();
 
   constructor() {
     assetLoadHook.beforeLoad = (path) => {
-      for (const hold of this.heldLoads) if (matchesPath(hold.path, path)) return hold.whenReleased;
+      for (const hold of this.loadHolds) if (matchesPath(hold.path, path)) return hold.whenReleased;
       return null;
     };
   }
@@ -31,10 +31,10 @@ export class LoadInterceptor {
     // Avoid an unhandled rejection if no load is waiting for the promise yet.
     whenReleased.catch(() => {});
     const hold = { path, whenReleased };
-    this.heldLoads.add(hold);
+    this.loadHolds.add(hold);
     return {
       release: () => {
-        this.heldLoads.delete(hold);
+        this.loadHolds.delete(hold);
         release();
       },
       fail: (message) => fail(new Error(message)),

@@ -3,10 +3,10 @@ import { type MiniAppCanvas, miniAppApi } from './api';
 import { getGameArea } from './getGameArea';
 import { offerRestart } from './restart';
 
-const CONTEXT_CHECK_INTERVAL_MS = 500;
+const GPU_CONTEXT_CHECK_INTERVAL_MS = 500;
 /** Number of checks after which a lost GPU context is considered permanently lost. */
-const MAX_LOST_CONTEXT_CHECKS = 10;
-const CONTEXT_LOST_MESSAGE = '画面丢失，请重新开始。\nThe picture was lost. Please start again.';
+const MAX_LOST_GPU_CONTEXT_CHECKS = 10;
+const GPU_CONTEXT_LOST_MESSAGE = '画面丢失，请重新开始。\nThe picture was lost. Please start again.';
 
 type Listener = (event: { preventDefault(): void }) => void;
 
@@ -41,8 +41,8 @@ export class GameCanvas {
       if (isLost !== wasLost) this.emit(isLost ? 'webglcontextlost' : 'webglcontextrestored');
       wasLost = isLost;
       lostChecks = isLost && isInFront() ? lostChecks + 1 : 0;
-      if (lostChecks === MAX_LOST_CONTEXT_CHECKS) offerRestart(CONTEXT_LOST_MESSAGE);
-    }, CONTEXT_CHECK_INTERVAL_MS);
+      if (lostChecks === MAX_LOST_GPU_CONTEXT_CHECKS) offerRestart(GPU_CONTEXT_LOST_MESSAGE);
+    }, GPU_CONTEXT_CHECK_INTERVAL_MS);
   }
 
   /**

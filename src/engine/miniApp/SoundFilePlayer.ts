@@ -20,10 +20,10 @@ interface Effect {
  * are first played.
  */
 export class SoundFilePlayer implements AudioOutput {
-  private soundFileCount = 0;
+  private nextSoundFileNumber = 0;
   /** Returns the path of the file that contains a clip's sound. If necessary, the file is created first. */
   private readonly getSoundFile = createCachedSoundLoader(
-    async (source: SoundSource) => source.path ?? writeSoundFile(source, this.soundFileCount++),
+    async (source: SoundSource) => source.path ?? writeSoundFile(source, this.nextSoundFileNumber++),
   );
   private music: AudioClip | null = null;
   private musicPlayer: MiniAppAudioPlayer | null = null;

@@ -11,7 +11,7 @@ const RETRY_DELAY_SECONDS = 3;
  * The file path of each image. If the GPU loses an image, its file has to be loaded again, because no copy is kept in
  * main memory.
  */
-const imagePaths = new WeakMap<TextureSource, string>();
+const imagePathsBySource = new WeakMap<TextureSource, string>();
 
 export async function loadImageSource(src: string): Promise<TextureSource> {
   await loadPackageContaining(src);
@@ -21,7 +21,7 @@ export async function loadImageSource(src: string): Promise<TextureSource> {
     alphaMode: 'premultiply-alpha-on-upload',
     autoGenerateMipmaps: true,
   });
-  imagePaths.set(source, src);
+  imagePathsBySource.set(source, src);
   return source;
 }
 
@@ -48,7 +48,7 @@ export function enableImageReloading(refresh: () => void): void {
 }
 
 async function reloadImage(source: TextureSource): Promise<void> {
-  const src = imagePaths.get(source)!;
+  const src = imagePathsBySource.get(source)!;
   try {
     source.resource = await loadImage(src);
   } catch (error) {

@@ -2,7 +2,7 @@ import type { Adapter } from 'pixi.js';
 import { miniAppApi } from './api';
 
 /** Recognises a WebGL 1 context by its missing functions, because mini-app platforms have no class for it. */
-const webGl1ContextClass = {
+const webGl1ContextMatcher = {
   [Symbol.hasInstance]: (context: object) => !('texStorage2D' in context),
 };
 
@@ -34,7 +34,7 @@ export const adapter = {
   createCanvas,
   createImage: () => miniAppApi.createImage(),
   getCanvasRenderingContext2D: createUnsupportedFunction('classes for 2D drawing'),
-  getWebGLRenderingContext: () => webGl1ContextClass,
+  getWebGLRenderingContext: () => webGl1ContextMatcher,
   getNavigator: () => ({ userAgent: '', gpu: null }),
   getBaseUrl: () => '',
   getFontFaceSet: () => null,

@@ -32,7 +32,7 @@ export class PhysicsDebugRenderer {
 
 function createPhysicsOutlineGraphics(): Graphics {
   const node = new Node('physics outlines');
-  node.zIndex = Node.MAX_ZINDEX;
+  node.zIndex = Node.MAX_Z_INDEX;
   node.group = 'Game';
   director.addPersistentNode(node);
   return node.addComponent(Graphics);

@@ -99,11 +99,11 @@ function compileComponent(
   return Object.keys(fields).length > 0 ? { class: component, fields } : { class: component };
 }
 
-const isSubclass = (type: FieldType, base: FieldType): boolean =>
+const isSameOrSubclass = (type: FieldType, base: FieldType): boolean =>
   type === base ||
   (typeof type === 'function' && typeof base === 'function' && type.prototype instanceof base);
 
-const isReferenceType = (type: FieldType): boolean => type === Node || isSubclass(type, Component);
+const isReferenceType = (type: FieldType): boolean => type === Node || isSameOrSubclass(type, Component);
 
 /**
  * Finds the node for a field without a value, which is the nearest descendant with the same name as the field. For a
@@ -136,7 +136,7 @@ function assertFieldIsOptional(component: ComponentElement['type'], field: strin
 
 function createReference(type: FieldType, node: SourceNode): FieldValue {
   if (type === Node) return { $node: node.path };
-  const element = node.components.find((one) => isSubclass(one.type, type));
+  const element = node.components.find((one) => isSameOrSubclass(one.type, type));
   if (!element) throw new Error(`node "${node.name}" has no ${getClassName(type)}`);
   return { $component: node.path, class: getClassName(element.type) };
 }
@@ -149,7 +149,7 @@ function compileValue(type: FieldType, value: unknown, location: FieldLocation):
     return value.map((entry) => compileValue(type[0], entry, location));
   }
   if (isReferenceType(type)) return createReference(type, findNode(value as string, location));
-  if (isSubclass(type, Asset)) return { $asset: value as string, type: getClassName(type) };
+  if (isSameOrSubclass(type, Asset)) return { $asset: value as string, type: getClassName(type) };
   if (type === EventHandler) return { $handler: compileEventHandler(value as HandlerSource, location) };
   if (type === Color) return { $color: value as string };
   if (type === Vec2) return { $vec2: value as [number, number] };

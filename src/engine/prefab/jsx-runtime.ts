@@ -28,7 +28,7 @@ type Tag = 'node' | (new () => Component) | ((props: Record<string, unknown>) =>
 export function jsx(tag: Tag, props: Record<string, unknown>): PrefabElement {
   if (tag === 'node') {
     const { children, ...fields } = props;
-    return { kind: 'node', fields, children: normalizeChildren(children as Children) };
+    return { kind: 'node', fields, children: toPrefabElement(children as Children) };
   }
   if (isComponentClass(tag)) return { kind: 'component', type: tag, fields: props };
   if (typeof tag === 'function') return tag(props);
@@ -37,13 +37,13 @@ export function jsx(tag: Tag, props: Record<string, unknown>): PrefabElement {
 
 export { jsx as jsxDEV, jsx as jsxs };
 
-export const Fragment = ({ children }: { children?: Children }): PrefabElement => normalizeChildren(children);
+export const Fragment = ({ children }: { children?: Children }): PrefabElement => toPrefabElement(children);
 
 const isComponentClass = (tag: Tag): tag is new () => Component =>
   typeof tag === 'function' && tag.prototype instanceof Component;
 
-function normalizeChildren(children: Children): PrefabElement {
-  if (Array.isArray(children)) return children.map(normalizeChildren);
+function toPrefabElement(children: Children): PrefabElement {
+  if (Array.isArray(children)) return children.map(toPrefabElement);
   return typeof children === 'object' ? (children as PrefabElement) : null;
 }
 

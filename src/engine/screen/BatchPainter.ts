@@ -68,7 +68,7 @@ export class BatchPainter implements Painter {
   drawRect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdForShader;
+    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.alphaThresholdForShader;
     const { quadBuffer, viewScaleX, viewScaleY } = this;
     let at = quadBuffer.usedFloatCount;
     if (at + FLOATS_PER_QUAD > quadBuffer.vertexDataAsIntegers.length)
@@ -132,7 +132,7 @@ export class BatchPainter implements Painter {
   ): void {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdForShader;
+    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.alphaThresholdForShader;
     const { quadBuffer, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
     quadBuffer.reserveSpace((indexCount / 3) * FLOATS_PER_QUAD);
     const { vertexDataAsFloats, vertexDataAsIntegers } = quadBuffer;
@@ -205,7 +205,7 @@ export class BatchPainter implements Painter {
     this.renderer.send(this.quadBuffer, this.drawCalls);
   }
 
-  private getTextureSlot(source: TextureSource): number {
+  private getOrAssignTextureSlot(source: TextureSource): number {
     return source === this.lastTexture ? this.lastTextureSlot : this.assignTextureSlot(source);
   }
 
@@ -260,7 +260,7 @@ export class BatchPainter implements Painter {
     const { quadBuffer, drawCalls } = this;
     for (const call of drawCalls.slice(from, end)) {
       this.beginDrawCall(this.stencilMode);
-      for (const source of call.textures) this.getTextureSlot(source);
+      for (const source of call.textures) this.getOrAssignTextureSlot(source);
       const start = call.firstQuadIndex * FLOATS_PER_QUAD;
       const words = call.quadCount * FLOATS_PER_QUAD;
       quadBuffer.reserveSpace(words * IMAGE_COPIES_PER_OUTLINE);
@@ -290,7 +290,7 @@ export class BatchPainter implements Painter {
 
   private fillScreen(): void {
     const { quadBuffer } = this;
-    const slot = this.getTextureSlot(PixiTexture.WHITE.source);
+    const slot = this.getOrAssignTextureSlot(PixiTexture.WHITE.source);
     quadBuffer.reserveSpace(FLOATS_PER_QUAD);
     for (let corner = 0; corner < 4; corner++) {
       const at = quadBuffer.usedFloatCount + corner * FLOATS_PER_VERTEX;

@@ -22,7 +22,7 @@ export interface SoundDevice {
 }
 
 interface Effect {
-  source: AudioBufferSourceNode | null;
+  sourceNode: AudioBufferSourceNode | null;
   onFinished?: () => void;
 }
 
@@ -38,8 +38,8 @@ export class Sound implements AudioOutput {
   private effectsVolume = 1;
 
   private music: AudioClip | null = null;
-  private musicSource: AudioBufferSourceNode | null = null;
-  private musicFadeGain: GainNode | null = null;
+  private musicSourceNode: AudioBufferSourceNode | null = null;
+  private musicFadeGainNode: GainNode | null = null;
   private isMusicPaused = false;
   /** Position in the track at which the music continues, in seconds. */
   private musicResumePositionSeconds = 0;
@@ -49,7 +49,7 @@ export class Sound implements AudioOutput {
   private readonly effects = new Map<number, Effect>();
   private readonly pitchVariation = new PitchVariation<AudioClip>();
   private lastSoundEffectId = 0;
-  private contextStateChangePromise: Promise<void> | null = null;
+  private pendingAudioContextChange: Promise<void> | null = null;
   private hasWarnedAboutMissingSound = false;
 
   constructor(private readonly device: SoundDevice) {
@@ -65,10 +65,10 @@ export class Sound implements AudioOutput {
   pauseMusic(): void {
     if (this.isMusicPaused) return;
     this.isMusicPaused = true;
-    const { context, musicSource } = this;
-    if (context && musicSource) {
+    const { context, musicSourceNode } = this;
+    if (context && musicSourceNode) {
       this.musicResumePositionSeconds += context.currentTime - this.musicStartTime;
-      this.musicResumePositionSeconds %= musicSource.buffer!.duration;
+      this.musicResumePositionSeconds %= musicSourceNode.buffer!.duration;
     }
     this.fadeOutMusic();
   }
@@ -93,7 +93,7 @@ export class Sound implements AudioOutput {
 
   playEffect(clip: AudioClip, loop: boolean, volume = 1, onFinished?: () => void): number {
     const handle = ++this.lastSoundEffectId;
-    const effect: Effect = { source: null, onFinished };
+    const effect: Effect = { sourceNode: null, onFinished };
     this.effects.set(handle, effect);
     if (this.context) void this.startEffect(this.context, handle, clip, loop, volume);
     else if (loop) this.effects.delete(handle);
@@ -102,7 +102,7 @@ export class Sound implements AudioOutput {
   }
 
   stopEffect(handle: number): void {
-    this.effects.get(handle)?.source?.stop();
+    this.effects.get(handle)?.sourceNode?.stop();
     this.effects.delete(handle);
   }
 
@@ -167,22 +167,22 @@ export class Sound implements AudioOutput {
     const { context, music } = this;
     if (!context || !music) return;
     const buffer = await this.device.getSoundBuffer(music, context);
-    if (!buffer || this.music !== music || this.isMusicPaused || this.musicSource) return;
-    this.musicSource = createAudioSource(context, buffer, true);
-    this.musicFadeGain = this.createGainNode(1, this.musicGainNode!);
-    this.musicSource.connect(this.musicFadeGain);
-    this.musicSource.start(0, this.musicResumePositionSeconds);
+    if (!buffer || this.music !== music || this.isMusicPaused || this.musicSourceNode) return;
+    this.musicSourceNode = createAudioSource(context, buffer, true);
+    this.musicFadeGainNode = this.createGainNode(1, this.musicGainNode!);
+    this.musicSourceNode.connect(this.musicFadeGainNode);
+    this.musicSourceNode.start(0, this.musicResumePositionSeconds);
     this.musicStartTime = context.currentTime;
   }
 
   private fadeOutMusic(): void {
-    const { musicSource, musicFadeGain } = this;
+    const { musicSourceNode, musicFadeGainNode } = this;
     const now = this.context?.currentTime ?? 0;
-    if (musicFadeGain?.gain.setTargetAtTime) {
-      musicFadeGain.gain.setTargetAtTime(0, now, FADE_OUT_SECONDS / 5);
-      musicSource?.stop(now + FADE_OUT_SECONDS);
-    } else musicSource?.stop();
-    this.musicSource = this.musicFadeGain = null;
+    if (musicFadeGainNode?.gain.setTargetAtTime) {
+      musicFadeGainNode.gain.setTargetAtTime(0, now, FADE_OUT_SECONDS / 5);
+      musicSourceNode?.stop(now + FADE_OUT_SECONDS);
+    } else musicSourceNode?.stop();
+    this.musicSourceNode = this.musicFadeGainNode = null;
   }
 
   private async startEffect(
@@ -217,7 +217,7 @@ export class Sound implements AudioOutput {
     source.connect(volume === 1 ? this.effectsGainNode! : this.createGainNode(volume, this.effectsGainNode!));
     source.onended = () => this.finishEffect(handle);
     source.start();
-    effect.source = source;
+    effect.sourceNode = source;
   }
 
   /**
@@ -235,13 +235,13 @@ export class Sound implements AudioOutput {
    * platforms don't support event listeners here.
    */
   private waitForStateChange(context: AudioContext): Promise<void> {
-    this.contextStateChangePromise ??= new Promise((done) => {
+    this.pendingAudioContextChange ??= new Promise((done) => {
       context.onstatechange = () => {
-        this.contextStateChangePromise = null;
+        this.pendingAudioContextChange = null;
         done();
       };
     });
-    return this.contextStateChangePromise;
+    return this.pendingAudioContextChange;
   }
 }
 

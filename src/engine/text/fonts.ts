@@ -44,7 +44,7 @@ const FONTS_BY_LANGUAGE: Record<string, string[]> = {
   ],
   vi: ['ui-rounded', '"Segoe UI"', '"Noto Sans"', '"Noto Sans CJK SC"', 'system-ui'],
 };
-const fontListsByLanguage = new Map(
+const cssFontFamiliesByLanguage = new Map(
   Object.entries(FONTS_BY_LANGUAGE).map(([language, fonts]) => [
     language,
     [...fonts, 'sans-serif'].join(', '),
@@ -53,7 +53,8 @@ const fontListsByLanguage = new Map(
 
 /** Returns a CSS font list for the current language. If a font family is given, it comes first. */
 export function getCssFontFamily(family: string): string {
-  const list = fontListsByLanguage.get(textLanguage.current) ?? fontListsByLanguage.get('zh-Hans')!;
+  const list =
+    cssFontFamiliesByLanguage.get(textLanguage.current) ?? cssFontFamiliesByLanguage.get('zh-Hans')!;
   return family ? `"${family}", ${list}` : list;
 }
 

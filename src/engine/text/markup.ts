@@ -29,8 +29,8 @@ const STYLE_TAG_PARSERS: Record<string, (value: string) => StyleModifier> = {
     return (style) => (color ? { ...style, color } : style);
   },
   outline: (value) => {
-    const color = parseColor(getAttribute(value, 'color') ?? '') ?? Color.BLACK.clone();
-    const width = parsePositiveNumber(getAttribute(value, 'width')) ?? 1;
+    const color = parseColor(getTagAttribute(value, 'color') ?? '') ?? Color.BLACK.clone();
+    const width = parsePositiveNumber(getTagAttribute(value, 'width')) ?? 1;
     return (style) => ({ ...style, outline: { color, width } });
   },
   b: () => (style) => ({ ...style, bold: true }),
@@ -62,12 +62,12 @@ export function parseMarkup(
     const [whole, slash, name, rest] = match as unknown as [string, string, string, string];
     const tag = name.toLowerCase();
     if (tag === 'c' && !slash) continue;
-    addText(decodeEntities(markup.slice(end, match.index)));
+    addText(decodeHtmlEntities(markup.slice(end, match.index)));
     end = match.index + whole.length;
     if (tag === 'br') {
       addText('\n');
     } else if (tag === 'img') {
-      const frame = getImage?.(getAttribute(rest, 'src') ?? '');
+      const frame = getImage?.(getTagAttribute(rest, 'src') ?? '');
       if (frame) spans.push({ text: '', style, image: frame });
     } else {
       if (slash) closeTag(openTags, tag === 'c' ? 'color' : tag);
@@ -75,7 +75,7 @@ export function parseMarkup(
       style = openTags.reduce((changed, { change }) => change(changed), baseStyle);
     }
   }
-  addText(decodeEntities(markup.slice(end)));
+  addText(decodeHtmlEntities(markup.slice(end)));
   return spans;
 }
 
@@ -84,7 +84,7 @@ export function escapeMarkup(text: string): string {
   return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 }
 
-function decodeEntities(text: string): string {
+function decodeHtmlEntities(text: string): string {
   return text.replace(/&(lt|gt|amp|quot|apos);/g, (_entity, name: string) => HTML_ENTITIES[name]);
 }
 
@@ -94,7 +94,7 @@ function closeTag(openTags: { tag: string }[], tag: string): void {
   if (at >= 0) openTags.splice(at, 1);
 }
 
-function getAttribute(text: string, name: string): string | undefined {
+function getTagAttribute(text: string, name: string): string | undefined {
   return new RegExp(`(?:^|\\s)${name}\\s*=\\s*['"]?([^'"\\s]+)`, 'i').exec(text)?.[1];
 }
 

@@ -19,7 +19,7 @@ const LEADING_WHITESPACE_PATTERN = new RegExp(`^${WHITESPACE_PATTERN}`);
  * Matches the smallest parts of a text that a line break can't split. These are whitespace, closing quotes, words, and
  * single wide characters. Opening brackets belong to the word or character after them.
  */
-const WORD_PATTERN = new RegExp(
+const UNBREAKABLE_PART_PATTERN = new RegExp(
   `${WHITESPACE_PATTERN}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA_RANGE}]+|[${WIDE_CHARACTER_RANGES}]|(?:[^\\s${WIDE_CHARACTER_RANGES}]|\u00a0)+)`,
   'gu',
 );
@@ -60,7 +60,7 @@ export const startsWithWhitespace = (text: string): boolean => LEADING_WHITESPAC
 export const splitIntoWords = (text: string): string[] =>
   usesJapaneseSegmenter()
     ? Array.from(japaneseSegmenter.segment(text), ({ segment }) => segment)
-    : (text.match(WORD_PATTERN) ?? []);
+    : (text.match(UNBREAKABLE_PART_PATTERN) ?? []);
 
 /**
  * Whether a text must not be at the start of a line. This applies to punctuation and small kana, which stay with the

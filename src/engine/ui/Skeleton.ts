@@ -101,10 +101,10 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
 
   /** Plays an animation immediately. Returns null and changes nothing if the name is unknown. */
   setAnimation(track: number, name: string, loop: boolean): TrackEntry | null {
-    const entry = this.createAnimationEntry(name, loop);
+    const entry = this.createPlayingAnimation(name, loop);
     if (entry) {
       if (this.animationTracks[track]?.current) this.getPose()?.startTransition();
-      this.getTrack(track).play(entry);
+      this.getOrCreateTrack(track).play(entry);
       this.invalidatePose();
     }
     return entry;
@@ -114,9 +114,9 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
    * Plays an animation after those that are already playing or queued, but not before `delay` seconds have passed.
    * Returns null if the name is unknown.
    */
-  addAnimation(track: number, name: string, loop: boolean, delay = 0): TrackEntry | null {
-    const entry = this.createAnimationEntry(name, loop, delay);
-    if (entry) this.getTrack(track).queue(entry);
+  queueAnimation(track: number, name: string, loop: boolean, delay = 0): TrackEntry | null {
+    const entry = this.createPlayingAnimation(name, loop, delay);
+    if (entry) this.getOrCreateTrack(track).queue(entry);
     return entry;
   }
 
@@ -124,7 +124,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   playQueue(names: string[], loopLast = true): void {
     names.forEach((name, index) => {
       if (index === 0) this.setAnimation(0, name, false);
-      else this.addAnimation(0, name, loopLast && index === names.length - 1);
+      else this.queueAnimation(0, name, loopLast && index === names.length - 1);
     });
   }
 
@@ -278,12 +278,12 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (this.defaultAnimation) this.setAnimation(0, this.defaultAnimation, this.loop);
   }
 
-  private createAnimationEntry(name: string, loop: boolean, delay = 0): PlayingAnimation | null {
+  private createPlayingAnimation(name: string, loop: boolean, delay = 0): PlayingAnimation | null {
     const animationData = this.rig?.animations.get(name);
     return animationData ? new PlayingAnimation(animationData, loop, delay) : null;
   }
 
-  private getTrack(index: number): AnimationTrack {
+  private getOrCreateTrack(index: number): AnimationTrack {
     this.animationTracks[index] ??= new AnimationTrack(this);
     return this.animationTracks[index];
   }

@@ -35,8 +35,8 @@ export class Widget extends Component implements Arrangeable {
   private lastParent: Node | null = null;
   private lastParentWidth = 0;
   private lastParentHeight = 0;
-  private lastWidth = 0;
-  private lastHeight = 0;
+  private lastOwnWidth = 0;
+  private lastOwnHeight = 0;
   /**
    * The original scale of the node. The current scale isn't used, so that scale animations don't affect the position or
    * the size.
@@ -81,15 +81,15 @@ export class Widget extends Component implements Arrangeable {
       parent === this.lastParent &&
       parent.width === this.lastParentWidth &&
       parent.height === this.lastParentHeight &&
-      node.width === this.lastWidth &&
-      node.height === this.lastHeight;
+      node.width === this.lastOwnWidth &&
+      node.height === this.lastOwnHeight;
     if (isUpToDate) return false;
     this.alignToParent(parent);
     this.lastParent = parent;
     this.lastParentWidth = parent.width;
     this.lastParentHeight = parent.height;
-    this.lastWidth = node.width;
-    this.lastHeight = node.height;
+    this.lastOwnWidth = node.width;
+    this.lastOwnHeight = node.height;
     return true;
   }
 

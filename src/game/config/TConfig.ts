@@ -18,7 +18,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
    * All rows in order. They are cached, because sorting the keys of the longest table takes a considerable part of a
    * frame.
    */
-  private sortedRows?: Row[];
+  private rowsSortedById?: Row[];
   /** Lookup tables for `keyMap`, by key column, value column and key. Each is created when it is first used. */
   private _keyMap?: Record<string, Record<string, Map<string, unknown>>>;
 
@@ -26,7 +26,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
 
   initByMap(rows: RowMap<Row>): void {
     this._map = rows;
-    this.sortedRows = undefined;
+    this.rowsSortedById = undefined;
   }
 
   /** Adds the rows if the table is still empty. The key of each row is its `id`. */
@@ -100,12 +100,12 @@ export class TConfig<Row extends object = Record<string, unknown>> {
     this._map ??= {};
     if (Object.hasOwn(this._map, key)) log.warn('id add repeat', key);
     this._map[key] = row;
-    this.sortedRows = undefined;
+    this.rowsSortedById = undefined;
   }
 
   private get rows(): readonly Row[] {
-    this.sortedRows ??= Object.values(this._map ?? {});
-    return this.sortedRows;
+    this.rowsSortedById ??= Object.values(this._map ?? {});
+    return this.rowsSortedById;
   }
 }
 

@@ -3,10 +3,10 @@ import { formatStr } from './formatStr';
 import { setTranslationTableName, translate, translateRichText } from './LanguageFun';
 
 /** Fonts that the layouts use, but that aren't included in any build. */
-const MISSING_FONTS = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
+const MISSING_FONT_NAMES = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
 
-function removeMissingFont(text: Label | RichText): boolean {
-  if (director.hasFont || !MISSING_FONTS.includes(text.fontFamily)) return false;
+function clearFontIfMissing(text: Label | RichText): boolean {
+  if (director.hasFont || !MISSING_FONT_NAMES.includes(text.fontFamily)) return false;
   text.fontFamily = '';
   return true;
 }
@@ -21,14 +21,14 @@ function enableTranslations(tableName: string): void {
 
   Label.transformText = (_label, text) => translate(text);
   Label.onLabelLoad = (label) => {
-    if (removeMissingFont(label)) label.bold = true;
+    if (clearFontIfMissing(label)) label.bold = true;
     const { string } = label;
     label.string = string;
     if (director.languageCode === 'jp') label.fontSize -= 3;
   };
   RichText.transformText = (_richText, text) => translateRichText(text, log.info);
   RichText.onRichTextLoad = (richText) => {
-    removeMissingFont(richText);
+    clearFontIfMissing(richText);
     richText.string = translateRichText(richText.string, log.warn);
   };
 }

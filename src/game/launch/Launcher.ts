@@ -104,7 +104,7 @@ export class Launcher extends Component {
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private gameModule!: typeof import('./features');
-  private stallTimer: Watcher | undefined;
+  private loadingStallTimer: Watcher | undefined;
   /** The untranslated text of the retry button. */
   private retryMessage = '';
 
@@ -240,7 +240,7 @@ export class Launcher extends Component {
       seconds = hasMoved || this.retry.active ? 0 : seconds + 1;
       if (seconds === MAX_SECONDS_WITHOUT_PROGRESS) void this.offerPageReload(LOADING_STALLED_TEXT);
     };
-    this.stallTimer = Time.delay(1, check, null, null, -1);
+    this.loadingStallTimer = Time.delay(1, check, null, null, -1);
   }
 
   /**
@@ -311,7 +311,7 @@ export class Launcher extends Component {
     // The login preloads this view. If that failed, the title screen stays visible until the view has loaded.
     if (!assets.resources.get(LOADING_VIEW_PATH, Prefab))
       await UIManager.loadPrefabWithRetries(LOADING_VIEW_PATH, () => true);
-    this.stallTimer?.cancel();
+    this.loadingStallTimer?.cancel();
     this.quorinlogo.parent!.destroy();
     this.gameStart();
   }

@@ -3,9 +3,9 @@ import { component, ProgressBar } from '#engine';
 /** How far the bar may run ahead of the reported progress, as a fraction of the bar's length. */
 const MAX_BAR_LEAD_OVER_PROGRESS = 0.12;
 /** Fraction of the remaining distance that the bar covers per second while it is behind the reported progress. */
-const BAR_SPEED_BEHIND_PROGRESS = 8;
+const BAR_CATCH_UP_SPEED = 8;
 /** Fraction of the remaining distance that the bar covers per second while it is ahead of the reported progress. */
-const BAR_SPEED_AHEAD_OF_PROGRESS = 0.3;
+const BAR_RUN_AHEAD_SPEED = 0.3;
 
 /** The progress bar of the start scene. It moves smoothly towards the reported progress and never moves back. */
 @component('LoadingBar')
@@ -14,7 +14,7 @@ export class LoadingBar extends ProgressBar {
 
   override update(dt: number): void {
     const { progress, displayedProgress } = this;
-    const speed = displayedProgress < progress ? BAR_SPEED_BEHIND_PROGRESS : BAR_SPEED_AHEAD_OF_PROGRESS;
+    const speed = displayedProgress < progress ? BAR_CATCH_UP_SPEED : BAR_RUN_AHEAD_SPEED;
     const distance = Math.min(progress + MAX_BAR_LEAD_OVER_PROGRESS, 1) - displayedProgress;
     this.displayedProgress += Math.max(distance, 0) * Math.min(speed * dt, 1);
     this.barSprite!.node.width = this.totalLength * this.displayedProgress;

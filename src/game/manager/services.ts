@@ -117,7 +117,7 @@ export interface SettingService {
 export interface ShopService {
   /** Returns how many times the player has bought the product in this row. */
   checkOrder(row: number): number;
-  ownsCard(card: SubscriptionCard): boolean;
+  hasActiveSubscription(card: SubscriptionCard): boolean;
   /** Returns how much of a benefit the player gets from all owned cards together, for example extra energy. */
   getTotalSubscriptionBenefit(perk: CardBenefit): number;
   /** Whether the player owns this card and can still claim today's reward. */

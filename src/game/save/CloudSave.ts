@@ -5,7 +5,7 @@ import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { isJsonObject, type JsonObject } from '#game/vo/fields';
 import type { VoManager } from '#game/vo/VoManager';
-import { DelayedSave, saveAllChanges } from './DelayedSave';
+import { DelayedSave, saveChangedBagsAndRecords } from './DelayedSave';
 
 const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.saveDataTime) || 0;
 
@@ -73,7 +73,7 @@ export class CloudSave {
       vo.saveAndRestart();
       return;
     }
-    saveAllChanges();
+    saveChangedBagsAndRecords();
     this.delayedUpload.cancel();
     // The timestamp has to increase even if a clock was set back.
     this.newestSaveTimestamp = Math.max(Time.serverTimeMs, this.newestSaveTimestamp! + 1);

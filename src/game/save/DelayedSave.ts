@@ -27,7 +27,7 @@ export class DelayedSave {
   /** Saves after a delay. Each call restarts the delay. */
   schedule(seconds = this.seconds): void {
     this.startTimer(seconds);
-    if (isPageHidden) queueMicrotask(() => runSaves(scheduledSaves));
+    if (isPageHidden) queueMicrotask(() => runScheduledSaves(scheduledSaves));
   }
 
   /**
@@ -78,27 +78,27 @@ export class Autosave extends DelayedSave {
   constructor(seconds: number, save: () => void) {
     super(seconds, () => {
       save();
-      saveAllChanges();
+      saveChangedBagsAndRecords();
     });
   }
 }
 
 /** Saves all item bags and records that have unsaved changes. */
-export function saveAllChanges(): void {
-  runSaves([...scheduledSaves].filter((save) => save instanceof Autosave));
+export function saveChangedBagsAndRecords(): void {
+  runScheduledSaves([...scheduledSaves].filter((save) => save instanceof Autosave));
 }
 
 export function cancelAllSaves(): void {
   for (const save of scheduledSaves) save.cancel();
 }
 
-function runSaves(saves: Iterable<DelayedSave>): void {
+function runScheduledSaves(saves: Iterable<DelayedSave>): void {
   for (const save of [...saves]) if (save.isScheduled) save.run();
 }
 
 system.on('hide', () => {
   isPageHidden = true;
-  runSaves(scheduledSaves);
+  runScheduledSaves(scheduledSaves);
 });
 system.on('show', () => {
   isPageHidden = false;

@@ -8,7 +8,7 @@ import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseJsonObject } from '#game/vo/fields';
 import { getLastPlayerId, getStorageOwner, openSaveAtNextStart, setLastPlayerId } from './accounts';
 import { BrowserTabLock } from './BrowserTabLock';
-import { saveAllChanges } from './DelayedSave';
+import { saveChangedBagsAndRecords } from './DelayedSave';
 import { type Entries, getSaveKeys, readEntriesInto, readWithRetries, writeOrRemoveEntry } from './device';
 import { isProgressUnchanged } from './progress';
 import { restartGame } from './restartGame';
@@ -58,7 +58,7 @@ export class LocalSave {
   }
 
   /** Whether the game knows everything that the device contains. Only then, the cloud save may be replaced. */
-  private get isComplete(): boolean {
+  private get hasReadAllEntries(): boolean {
     return this.state === 'open' && this.unknownKeys?.size === 0;
   }
 
@@ -88,7 +88,7 @@ export class LocalSave {
 
   /** Whether this player's save is open and has been read completely. */
   isOpenForPlayer(player: string): boolean {
-    return this.isComplete && this.playerId === player;
+    return this.hasReadAllEntries && this.playerId === player;
   }
 
   /** Returns false if this save belongs to another player. If it has no owner yet, the player becomes its owner. */
@@ -151,7 +151,7 @@ export class LocalSave {
   }
 
   /** Restarts the game with this player's save, which may be the current one. */
-  closeAndRestartGame(player: string): void {
+  closeSaveAndRestartGame(player: string): void {
     if (this.state === 'closed') return;
     this.flush();
     this.state = 'closed';
@@ -161,7 +161,7 @@ export class LocalSave {
 
   /** Reads all entries that haven't been read yet. Throws an error if any of them still can't be read. */
   private load(): void {
-    this.unknownKeys = readEntriesInto(this.unknownKeys ?? this.findSave(), this.storedEntries);
+    this.unknownKeys = readEntriesInto(this.unknownKeys ?? this.selectEntriesOfPlayer(), this.storedEntries);
     this.playerId ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
     if (this.unknownKeys.size > 0) throw new Error(`${[...this.unknownKeys]} could not be read`);
   }
@@ -169,7 +169,7 @@ export class LocalSave {
   /**
    * Selects the player's entries on this device, and returns their keys. Throws an error if the device can't be read.
    */
-  private findSave(): Set<string> {
+  private selectEntriesOfPlayer(): Set<string> {
     storage.owner = getStorageOwner(this.playerId);
     return getSaveKeys();
   }
@@ -249,7 +249,7 @@ export class LocalSave {
     if (this.unknownKeys?.size === 0 || (this.state !== 'open' && this.state !== 'detached')) return;
     const found: Entries = new Map();
     try {
-      const unread = readEntriesInto(this.unknownKeys ?? this.findSave(), found);
+      const unread = readEntriesInto(this.unknownKeys ?? this.selectEntriesOfPlayer(), found);
       this.unknownKeys = new Set([...unread, ...found.keys()]);
     } catch {
       // The device still can't list its entries.
@@ -264,12 +264,12 @@ export class LocalSave {
     if (this.state === 'closed' || !this.retryTimer?.enable) return;
     if (this.needsRestart && !this.hasRequestedRestart) {
       this.hasRequestedRestart = true;
-      saveAllChanges();
+      saveChangedBagsAndRecords();
       // If the player declines, the game continues and saves everything except the unknown entries.
       restartGame(this.playerId);
       return;
     }
-    if (this.hasWarnedAboutFailedSave || (quorinSdk.isCloudSaveAvailable && this.isComplete)) return;
+    if (this.hasWarnedAboutFailedSave || (quorinSdk.isCloudSaveAvailable && this.hasReadAllEntries)) return;
     this.hasWarnedAboutFailedSave = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }

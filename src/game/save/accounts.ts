@@ -22,7 +22,7 @@ export function getStorageOwner(player: string): string {
     firstPlayer = readPlayerId('');
   } catch (error) {
     // The first player's record may never be readable again. The others have to find their entries all the same.
-    if (hasOwnRecord(player)) return player;
+    if (hasStoredPlayerRecord(player)) return player;
     throw error;
   }
   // A save without a player is assigned to the first player that the platform identifies.
@@ -62,7 +62,7 @@ export function openSaveAtNextStart(player: string): void {
 }
 
 /** Returns whether the device lists a player record under this player's name. It doesn't have to be readable. */
-const hasOwnRecord = (player: string): boolean =>
+const hasStoredPlayerRecord = (player: string): boolean =>
   withStorageOwner(player, () => {
     let isListed = false;
     quorinSdk.forEachStorage((key) => {

@@ -4,7 +4,7 @@ import { type JsonObject, parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
 
 /** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */
-const FIELDS_WITHOUT_PROGRESS: Record<string, readonly (string | number)[] | 'all' | undefined> = {
+const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[] | 'all' | undefined> = {
   [StorageID.UserData]: [
     'loginCount',
     'loginDay',
@@ -33,7 +33,7 @@ export function isProgressUnchanged(before: Entries, now: Entries): boolean {
 }
 
 function hasSameProgress(key: string, before?: string | number, now?: string | number): boolean {
-  const ignored = FIELDS_WITHOUT_PROGRESS[key];
+  const ignored = FIELDS_NOT_COUNTED_AS_PROGRESS[key];
   if (before === now || ignored === 'all') return true;
   if (!ignored) return false;
   const [old, recent] = [parseJsonObject(before), parseJsonObject(now)];

@@ -2,7 +2,7 @@ import { log, platform } from '#engine';
 import { offerPageReload } from '#game/manager/ui/offerPageReload';
 
 /** Storage key for the time of the last restart in ms, together with the player's ID. */
-const LAST_RESTART_KEY = 'dragonAnew';
+const LAST_RESTART_STORAGE_KEY = 'dragonAnew';
 const MIN_RESTART_INTERVAL_MS = 600_000;
 
 /**
@@ -19,13 +19,13 @@ export function restartGame(player: string): void {
 function tryRecordRestart(player: string): boolean {
   try {
     const now = platform.now();
-    const last = platform.store.get(LAST_RESTART_KEY) ?? '';
+    const last = platform.store.get(LAST_RESTART_STORAGE_KEY) ?? '';
     // If the player is unknown now or was unknown at the last restart, assume that it is the same player.
     const isSamePlayer = !player || last.endsWith(' ') || last.endsWith(` ${player}`);
     if (isSamePlayer && Math.abs(now - Number.parseFloat(last)) < MIN_RESTART_INTERVAL_MS) return false;
     const restart = `${now} ${player}`;
-    platform.store.set(LAST_RESTART_KEY, restart);
-    return platform.store.get(LAST_RESTART_KEY) === restart;
+    platform.store.set(LAST_RESTART_STORAGE_KEY, restart);
+    return platform.store.get(LAST_RESTART_STORAGE_KEY) === restart;
   } catch (error) {
     log.warn("The device couldn't store that the game restarts", error);
     return false;

@@ -20,4 +20,4 @@ export class StoredList {
 }
 
 /** Gift codes from live streams that the player has redeemed. */
-export const usedLiveGiftCodes = new StoredList('received_gift_code_list');
+export const usedLiveStreamGiftCodes = new StoredList('received_gift_code_list');

@@ -4,8 +4,8 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { copyValidFields, hasSameShape, isJsonObject } from './fields';
 import {
   createFragmentCountsWithWeights,
-  createGemWeightsForLevels,
-  createGridPieceWeightsForLevels,
+  createGemWeightsByWave,
+  createGridPieceWeightsByWave,
   createRageChancesForTesters,
 } from './switchTables';
 
@@ -202,7 +202,7 @@ export class SwitchVo {
    * that any equipped weapon is repeated instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
-  grid12Appear = createGridPieceWeightsForLevels();
+  grid12Appear = createGridPieceWeightsByWave();
   /** Chance that a two-cell grid piece costs a rewarded ad. */
   limit2Grid = 0.7;
   /**
@@ -231,7 +231,7 @@ export class SwitchVo {
     [1, 4, 99, 99, 0.4],
     [2, 0, 99, 99, 0.4],
   ];
-  gemAppearWeight = createGemWeightsForLevels();
+  gemAppearWeight = createGemWeightsByWave();
   /** 1 if gems are offered together with equipment, 0 if they are only offered separately. */
   gemAppearSwitch = 1;
   /** Chance that a gem succeeds: [level, chance at the first use in a battle, at the second use, at the third use]. */

@@ -2,7 +2,7 @@ import { system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { CloudSave } from '#game/save/CloudSave';
-import { Autosave, saveAllChanges } from '#game/save/DelayedSave';
+import { Autosave, saveChangedBagsAndRecords } from '#game/save/DelayedSave';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from './KnapsackVo';
@@ -112,8 +112,8 @@ export class VoManager {
 
   /** Saves all changes and restarts the game. */
   saveAndRestart(): void {
-    saveAllChanges();
-    StorageManager.instance.localSaveStorage.closeAndRestartGame(this.openId);
+    saveChangedBagsAndRecords();
+    StorageManager.instance.localSaveStorage.closeSaveAndRestartGame(this.openId);
   }
 }
 

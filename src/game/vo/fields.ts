@@ -49,7 +49,7 @@ export function repairFields(target: object, defaults: object): void {
  * Like `repairFields`, but includes nested objects. A nested object that contains a value of another type is replaced
  * by its default.
  */
-export function repairNestedFields(target: object, defaults: object): void {
+export function repairFieldsDeeply(target: object, defaults: object): void {
   repairFields(target, defaults);
   const fields = target as JsonObject;
   for (const [name, defaultValue] of Object.entries(defaults)) {

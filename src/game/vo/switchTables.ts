@@ -25,7 +25,7 @@ const GRID_PIECE_WEIGHTS_IN_LATE_WAVES = [
  * Returns the additional weights of grid pieces, which enlarge the backpack: [level, last wave before the range, last
  * wave of the range, then one weight for each size of grid piece].
  */
-export const createGridPieceWeightsForLevels = (): number[][] => [
+export const createGridPieceWeightsByWave = (): number[][] => [
   ...repeatWavesForLevels([1, 2], GRID_PIECE_WEIGHTS_IN_EARLY_WAVES),
   ...repeatWavesForLevels(range(3, 16), [
     ...GRID_PIECE_WEIGHTS_IN_EARLY_WAVES,
@@ -48,7 +48,7 @@ const GEM_WEIGHTS_IN_LATE_WAVES = [
  * Returns the additional weights of gems when items are offered: [level, last wave before the range, last wave of the
  * range, weight for rarity 3, weight for rarity 4].
  */
-export const createGemWeightsForLevels = (): number[][] => [
+export const createGemWeightsByWave = (): number[][] => [
   ...repeatWavesForLevels([1, 2], GEM_WEIGHTS_IN_EARLY_WAVES),
   ...repeatWavesForLevels([3], [...GEM_WEIGHTS_IN_EARLY_WAVES, ...GEM_WEIGHTS_IN_LATE_WAVES]),
   ...repeatWavesForLevels([DEFAULT_LEVEL_ID], GEM_WEIGHTS_IN_EARLY_WAVES),

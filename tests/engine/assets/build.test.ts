@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test } from 'vitest';
-import { EDGE_PADDING_PIXELS, packIntoPages } from '../../../tools/assets/atlas';
+import { EDGE_PADDING_PIXELS, packIntoAtlasPages } from '../../../tools/assets/atlas';
 import { BuildCache } from '../../../tools/assets/BuildCache';
 import { composePage } from '../../../tools/assets/composePage';
 import { type Picture, renderPicture } from '../../../tools/assets/renderPicture';
@@ -35,7 +35,7 @@ test('an atlas page contains each picture at its position, with its edges extend
       ),
     ),
   );
-  const [page] = packIntoPages(pictures);
+  const [page] = packIntoAtlasPages(pictures);
   const pixels = await composePage(page!).toBuffer();
   for (const { picture, x, y } of page!.placements) {
     const isRed = picture.path === 'img/0';
@@ -54,7 +54,7 @@ test('an atlas page contains each picture at its position, with its edges extend
 test("an atlas page only contains pictures of one folder, so that a view doesn't load unrelated ones", () => {
   const createPictures = (name: string, count: number) =>
     Array.from({ length: count }, (_, i) => ({ path: `${name}/${i}`, width: 500, height: 500 }) as Picture);
-  const pages = packIntoPages([
+  const pages = packIntoAtlasPages([
     ...createPictures('a', 2),
     ...createPictures('b', 1),
     ...createPictures('c', 6),

@@ -17,7 +17,7 @@ import type { Manifest } from '#engine/assets/manifest';
 import { MissingFileError } from '#engine/core/platform';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-const createFrameAsset = (file: string, x: number) => ({
+const createSpriteFrameAsset = (file: string, x: number) => ({
   type: 'SpriteFrame' as const,
   file,
   rect: [x, 0, 30, 15] as [number, number, number, number],
@@ -27,9 +27,9 @@ const createFrameAsset = (file: string, x: number) => ({
 
 const manifest: Manifest = {
   assets: {
-    'img/a': [createFrameAsset('one.webp', 0)],
-    'img/b': [createFrameAsset('one.webp', 60)],
-    'img/lost': [createFrameAsset('lost.webp', 0)],
+    'img/a': [createSpriteFrameAsset('one.webp', 0)],
+    'img/b': [createSpriteFrameAsset('one.webp', 60)],
+    'img/lost': [createSpriteFrameAsset('lost.webp', 0)],
     'config/Hero': [
       { type: 'TextAsset', file: 'config.json', isInSharedFile: true },
       { type: 'JsonAsset', file: 'hero.json' },

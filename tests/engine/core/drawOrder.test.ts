@@ -9,7 +9,11 @@ function getExpectedDrawOrder(node: Node, group = 0): string[] {
   const below = node.childrenInDrawOrder
     .filter((child) => child.activeInHierarchy)
     .flatMap((child) => getExpectedDrawOrder(child, child.groupIndex || group));
-  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEndInDrawOrder ? [`end ${group}`] : [])];
+  return [
+    `${node.name} ${group}`,
+    ...below,
+    ...(node.renderer?.drawOrderEntryForMaskEnd ? [`end ${group}`] : []),
+  ];
 }
 
 function getActualDrawOrder(): string[] {

@@ -92,7 +92,7 @@ describe('a skeleton', () => {
 
   it('starts an animation after its delay, even if none was playing before', async () => {
     skeleton.skeletonData = skeletonData;
-    skeleton.addAnimation(0, 'in', false, 1);
+    skeleton.queueAnimation(0, 'in', false, 1);
     await game.runFrames(9, 0.1);
     expect(recordedEvents).toEqual([]);
     await game.runFrames(2, 0.1);

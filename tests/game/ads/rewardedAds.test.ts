@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 afterAll(() => game.end());
 
-function requestRewardedAd(): VideoAdCode[] {
+function requestAdAndRecordCodes(): VideoAdCode[] {
   const codes: VideoAdCode[] = [];
   Notifier.send(ListenID.Ad_ShowVideo, (code) => codes.push(code));
   return codes;
@@ -50,7 +50,7 @@ const getWatchedAdCount = () => Notifier.call(CallID.Ad_ModeVideoNum);
 
 describe('a rewarded ad', () => {
   it('pauses the fight until its end, and is counted once', () => {
-    const codes = requestRewardedAd();
+    const codes = requestAdAndRecordCodes();
     expect([Manager.AD!.isVideoIng, Notifier.call(CallID.Ad_VideoType)]).toEqual([true, 1]);
     reportAdResult(SHOW_SUCCESS);
     expect([Manager.AD!.isVideoIng, getWatchedAdCount()]).toEqual([true, 0]);
@@ -60,15 +60,15 @@ describe('a rewarded ad', () => {
       false,
       1,
     ]);
-    requestRewardedAd();
+    requestAdAndRecordCodes();
     reportAdResult(NOT_COMPLITE);
     expect(getWatchedAdCount()).toBe(1);
   });
 
   it("that never reports its end doesn't pause the next fight, in which ads are counted from zero again", () => {
-    requestRewardedAd();
+    requestAdAndRecordCodes();
     reportAdResult(COMPLETE);
-    requestRewardedAd();
+    requestAdAndRecordCodes();
     Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs());
     expect([Manager.AD!.isVideoIng, getWatchedAdCount()]).toEqual([false, 0]);
   });
@@ -100,7 +100,7 @@ describe('a coupon', () => {
   };
 
   it('replaces the ad if the player agrees', async () => {
-    const codes = requestRewardedAd();
+    const codes = requestAdAndRecordCodes();
     (await getCouponAlert()).onConfirm();
     await game.runSeconds(1);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 1]);
@@ -109,7 +109,7 @@ describe('a coupon', () => {
   });
 
   it('is kept if the player prefers to watch the ad', async () => {
-    const codes = requestRewardedAd();
+    const codes = requestAdAndRecordCodes();
     (await getCouponAlert()).onCancel();
     await game.runSeconds(1);
     reportAdResult(COMPLETE);
@@ -117,7 +117,7 @@ describe('a coupon', () => {
   });
 
   it('is kept if the player taps outside the question, whether the checkbox is ticked or not', async () => {
-    const codes = requestRewardedAd();
+    const codes = requestAdAndRecordCodes();
     await tickCheckbox();
     (await getCouponAlert()).onClickFrame();
     await game.runSeconds(1);
@@ -131,11 +131,11 @@ describe('a coupon', () => {
   ] as const)(
     'is used or kept without another question that day if the player ticks the checkbox: $way',
     async ({ way, left }) => {
-      requestRewardedAd();
+      requestAdAndRecordCodes();
       await tickCheckbox();
       (await getCouponAlert())[way]();
       await game.runSeconds(1);
-      const codes = requestRewardedAd();
+      const codes = requestAdAndRecordCodes();
       if (way === 'onCancel') reportAdResult(COMPLETE);
       await game.runSeconds(1);
       expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);

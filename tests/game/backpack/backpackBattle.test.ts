@@ -24,7 +24,7 @@ import { ModeChainsController } from '#game/module/ModeChains/ModeChainsControll
 import { createGameForFights } from '../fight/fightFixtures';
 import { getPackView, getWorld, placeNewItems, startBattle } from './backpackFixtures';
 
-const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const DAGGER_ID = 1;
 const GLOVES_ID = 21;
 
@@ -105,7 +105,7 @@ test('after the last wave, the reward is granted and the stored battle is delete
   expect(getRoundStatus()).toBe(RoundStatus.END);
   expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThan(coins);
   expect(hasSavedRun()).toBe(false);
-  await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_GameWIn`));
+  await waitUntil(() => !!UIManager.getView(`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`));
   expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
 });
 
@@ -171,9 +171,9 @@ test('a revived player can change his backpack before he plays the lost wave aga
   await startWave();
   const home = getWorld().mainRole!;
   home.toDead();
-  await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_Revive`));
+  await waitUntil(() => !!UIManager.getView(`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`));
   Notifier.send(ListenID.Fight_ReliveSuccess);
-  UIManager.Close(`${VIEW_FOLDER}M20_Pop_Revive`);
+  UIManager.Close(`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`);
   expect([getRoundStatus(), getWorld().batchNum, home.isDead, home.curAllHp]).toEqual([
     RoundStatus.SELECTEQUIP,
     0,
@@ -229,7 +229,7 @@ test('the score of a challenge depends on its buffs and the cleared waves', asyn
   // After an ad, the player receives the score a second time, but it doesn't count towards the daily reward boxes.
   const { knapsackVo } = Manager.vo;
   const owned = knapsackVo.has(Item.score);
-  const path = `${VIEW_FOLDER}M20_Pop_GameWIn` as const;
+  const path = `${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn` as const;
   UIManager.Open(path, MVC.openArgs().setParam({ isWin: true, rewards: won }));
   await waitUntil(() => !!UIManager.getView(path));
   (UIManager.getView(path) as RunResultPopup).getReward();

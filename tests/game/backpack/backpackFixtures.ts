@@ -71,7 +71,7 @@ export async function addSpareItems(game: HeadlessGame, ...rowIds: number[]): Pr
 export async function placeNewItems(...rowIds: number[]): Promise<M20Prop_Equip[]> {
   for (const id of rowIds) {
     const item = await getPackView().newProp(Cfg.EquipMergeLv.get(id)!);
-    const free = getPackView().grid.packCells.filter(({ equipmentID }) => equipmentID === undefined);
+    const free = getPackView().grid.backpackCells.filter(({ equipmentID }) => equipmentID === undefined);
     getPackView().setInPack(item, free.slice(0, item.pointList.length));
   }
   return getPackView().equipment;
@@ -138,7 +138,7 @@ export async function reopenPage(
 }
 
 /** Ends the backpack battle, so that it can't be continued later. */
-export async function endBattle(game: HeadlessGame): Promise<void> {
+export async function leaveBattle(game: HeadlessGame): Promise<void> {
   touchInput.reset();
   Notifier.send(ListenID.Fight_ClickBackHome);
   Notifier.send(ListenID.Fight_BackToMain);

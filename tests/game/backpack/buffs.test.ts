@@ -13,10 +13,10 @@ import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import { getBuffBonus, giveBuff } from '../fight/buffFixtures';
 import {
   createGameForBackpackBattles,
-  endBattle,
   getPackView,
   getSortedItemRowIds,
   getWorld,
+  leaveBattle,
   placeNewItems,
   startBattleWithoutItems,
 } from './backpackFixtures';
@@ -35,7 +35,7 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   vi.restoreAllMocks();
-  await endBattle(game);
+  await leaveBattle(game);
 });
 
 /** Starts a wave with these items, and returns its fighters before the first enemy appears. */
@@ -221,7 +221,7 @@ test('a hit on the home starts a series of five heals, and the next hit restarts
 });
 
 /** Opens the backpack. `previousStatus` is `ONTICK` after a wave, and `BATTLE` after a revive. */
-async function openBackpackAfter(previousStatus: RoundStatus): Promise<void> {
+async function openBackpackAfterStatus(previousStatus: RoundStatus): Promise<void> {
   const { bronMonsterMgr } = getWorld();
   vi.spyOn(platform, 'random').mockReturnValue(0.01);
   Object.assign(bronMonsterMgr!, { cutStatus: previousStatus });
@@ -237,10 +237,10 @@ test('an item produces a gem after a wave, but not after a revive', async () => 
   });
   const countGems = () =>
     getSortedItemRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK_GEM_ID).length;
-  await openBackpackAfter(RoundStatus.BATTLE);
+  await openBackpackAfterStatus(RoundStatus.BATTLE);
   const gemsAfterRevive = countGems();
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
-  await openBackpackAfter(RoundStatus.ONTICK);
+  await openBackpackAfterStatus(RoundStatus.ONTICK);
   expect([gemsAfterRevive, countGems()]).toEqual([0, 1]);
 });
 
@@ -251,7 +251,7 @@ test('an item can turn into another one that covers a single cell and keeps the 
   giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA_ID, 1] });
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(0.4);
-  await openBackpackAfter(RoundStatus.ONTICK);
+  await openBackpackAfterStatus(RoundStatus.ONTICK);
   const newItem = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA_ID)!;
   expect([newItem.blockList, ring.isValid]).toEqual([[cell], false]);
   expect(newItem.property!.cut.atk).toBeGreaterThan(atk);

@@ -14,10 +14,10 @@ import {
   createGameForBackpackBattles,
   dragAndHold,
   dragItem,
-  endBattle,
   getPackView,
   getSortedItemRowIds,
   getWorld,
+  leaveBattle,
   placeItem,
   startBattleWithoutItems,
 } from './backpackFixtures';
@@ -29,7 +29,7 @@ beforeAll(async () => {
 beforeEach(() => startBattleWithoutItems(game));
 afterEach(async () => {
   vi.restoreAllMocks();
-  await endBattle(game);
+  await leaveBattle(game);
 });
 
 /**
@@ -190,7 +190,7 @@ test('the hen lays one egg per wave, and a tap opens the egg', async () => {
 
 test('the shark swallows three advanced items, but no type twice', async () => {
   const [shark] = (await addSpareItems(game, 5000)) as M20Prop_Equip[];
-  getPackView().setInPack(shark, getPackView().grid.packCells.slice(0, 5));
+  getPackView().setInPack(shark, getPackView().grid.backpackCells.slice(0, 5));
   await game.runSeconds(0.3);
   const advanced = Cfg.EquipMergeLv.filter({ lv: 4 }).filter(({ id, desc }) => desc && id < 1000);
   const mealRowIds = [0, 0, 1, 2, 3].map((i) => advanced[i].id);

@@ -10,15 +10,15 @@ import { canPlaceAllShapes } from '#game/module/ModeBackpackHero/game/placements
 import {
   addSpareItems,
   createGameForBackpackBattles,
-  endBattle,
   getPackView,
   getSortedItemRowIds,
   getWorld,
+  leaveBattle,
   placeItem,
   startBattleWithoutItems,
 } from './backpackFixtures';
 
-const ROLL_COUNT = 300;
+const OFFER_ROLL_COUNT = 300;
 const SWORD_ID = 1013;
 const RING_ID = 1016;
 type Row = Readonly<EquipMergeLvRow>;
@@ -28,20 +28,21 @@ beforeAll(async () => {
   game = await createGameForBackpackBattles();
 });
 beforeEach(() => startBattleWithoutItems(game));
-afterEach(() => endBattle(game));
+afterEach(() => leaveBattle(game));
 
-const rollOffers = (
+const rollOffersRepeatedly = (
   ...rollArguments: Parameters<ReturnType<typeof getWorld>['mode']['fightPropWidth']>
-): Row[][] => Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightPropWidth(...rollArguments));
+): Row[][] =>
+  Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightPropWidth(...rollArguments));
 
-const isGridPiece = ({ id }: Row): boolean => id >= 20000;
+const addsGridCells = ({ id }: Row): boolean => id >= 20000;
 
 test('a player without a weapon is always offered one', async () => {
   const [gloves] = await addSpareItems(game, 21);
   await placeItem(game, gloves, -1, 0);
-  expect(rollOffers().every((offers) => offers.some(({ equipId }) => equipWeapon.includes(equipId)))).toBe(
-    true,
-  );
+  expect(
+    rollOffersRepeatedly().every((offers) => offers.some(({ equipId }) => equipWeapon.includes(equipId))),
+  ).toBe(true);
 });
 
 test("the guaranteed weapon fits into the backpack and doesn't require an ad", () => {
@@ -54,7 +55,7 @@ test("the guaranteed weapon fits into the backpack and doesn't require an ad", (
   // The sword isn't a usable offer, because it needs four cells in a column.
   for (const wave of [0, 5]) {
     getWorld().bronMonsterMgr!.batchNum = wave;
-    expect(rollOffers().every((offers) => offers.some(isUsableWeapon))).toBe(true);
+    expect(rollOffersRepeatedly().every((offers) => offers.some(isUsableWeapon))).toBe(true);
   }
   userEquipPack.del(SWORD_ID);
   for (const equippedItem of fitted) equippedItem.isFitOut = true;
@@ -64,10 +65,10 @@ test('grid pieces, which extend the backpack, are only offered and sold while th
   const { grid, GridNode, AllButton } = getPackView();
   const isFree = ({ x, y }: Point) => x === -2 && (y === 3 || y === -3);
   for (const { mapPos, hasBlock } of grid.groundCells)
-    if (!hasBlock && !isFree(mapPos)) grid.addPackCell(mapPos);
+    if (!hasBlock && !isFree(mapPos)) grid.addBackpackCell(mapPos);
   getPackView().resetBtn();
   const adRefreshLabel = AllButton[0].getComByChild(Label, 'Label')!;
-  const drawn = [...rollOffers(), ...rollOffers(true)].flat().filter(isGridPiece);
+  const drawn = [...rollOffersRepeatedly(), ...rollOffersRepeatedly(true)].flat().filter(addsGridCells);
   expect([new Set(drawn.map(({ id }) => id)), adRefreshLabel.string]).toEqual([
     new Set([20000]),
     '必出2或3级装备',
@@ -101,7 +102,7 @@ test("the search for space for several grid pieces is quick even if they don't f
 }, 5000);
 
 test('a rewarded ad brings four items, including a better one and a grid piece', () => {
-  for (const offers of rollOffers(true)) {
+  for (const offers of rollOffersRepeatedly(true)) {
     expect(offers).toHaveLength(4);
     expect(offers.some(({ lv }) => lv >= 2)).toBe(true);
     expect(offers.some(({ id }) => id > 20000)).toBe(true);
@@ -109,19 +110,19 @@ test('a rewarded ad brings four items, including a better one and a grid piece',
 });
 
 test("grid pieces, better items and gems are offered in every chapter, but no grid pieces when the backpack can't be extended", async () => {
-  await endBattle(game);
+  await leaveBattle(game);
   await startBattleWithoutItems(game, { Lv: 30 });
-  const offered = rollOffers().flat();
+  const offered = rollOffersRepeatedly().flat();
   const getShare = (condition: (row: Row) => boolean) => offered.filter(condition).length / offered.length;
-  expect(getShare(isGridPiece)).toBeGreaterThan(0.1);
+  expect(getShare(addsGridCells)).toBeGreaterThan(0.1);
   expect(getShare(({ lv, id }) => lv === 2 && id < 4000)).toBeGreaterThan(0.05);
   expect(getShare(({ id }) => id >= 4000 && id < 5000)).toBeGreaterThan(0.05);
-  expect(rollOffers(false, true).flat().some(isGridPiece)).toBe(false);
+  expect(rollOffersRepeatedly(false, true).flat().some(addsGridCells)).toBe(false);
 });
 
 test("a gem that is limited to one per backpack battle isn't offered again after the player took it", async () => {
   const isOffered = () =>
-    rollOffers(true)
+    rollOffersRepeatedly(true)
       .flat()
       .some(({ id }) => id === 4012);
   const [hen] = await addSpareItems(game, 4012);
@@ -170,18 +171,18 @@ test('offers that finish loading after the player has left cause no error', asyn
   const onError = vi.fn();
   offers.resetSpareProp('Reset').catch(onError);
   offers.addGridPieceToOffers().catch(onError);
-  await endBattle(game);
+  await leaveBattle(game);
   expect(onError).not.toHaveBeenCalled();
 });
 
 test('the coin challenge never offers items or cards that only pay off later', async () => {
-  await endBattle(game);
+  await leaveBattle(game);
   await startBattleWithoutItems(game, { Lv: 9999, PassType: PassType.ChallengeCoin });
-  const items = rollOffers().flat();
+  const items = rollOffersRepeatedly().flat();
   expect(items.some(({ equipId }) => [10000, 4011].includes(equipId))).toBe(false);
   // These cards only pay off later. The first card pays interest on silver, and the second one upgrades items after
   // waves.
-  const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
+  const cards = Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
   expect(cards.some(({ id }) => [3081, 5000].includes(id))).toBe(false);
 });
 
@@ -190,7 +191,7 @@ test('an advanced item offers its next abilities for an ad, even the ring, which
   userEquipPack.addEquipment(RING_ID, true);
   const [ring] = await addSpareItems(game, 325);
   await placeItem(game, ring, 0, 0);
-  const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
+  const cards = Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
   const adCards = cards.filter(({ isAd }) => isAd === 1);
   expect(adCards.length).toBeGreaterThan(0);
   for (const { id } of adCards) expect(Cfg.Buff.get(id)!.name).toContain('戒指');
@@ -201,7 +202,7 @@ test('a level-up only offers cards that the player can use', () => {
   const { equipmentInUse: equipment } = getWorld().mode.userEquipPack;
   for (const equippedItem of equipment) equippedItem.lv = 5;
   const fitted = equipment.map(({ id }) => Number(id));
-  const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth());
+  const cards = Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth());
   for (const drawn of cards) expect(new Set(drawn.map(({ id }) => id)).size).toBe(3);
   const equipmentCards = cards.flat().filter(({ id }) => id >= 10000 && id < 14000);
   expect(equipmentCards.length).toBeGreaterThan(0);
@@ -214,7 +215,7 @@ test('a level-up only offers cards that the player can use', () => {
 test('the luck buff only improves the cards of the next choice', () => {
   const home = getWorld().mainRole!;
   const countBetterCards = (isLucky: boolean): number => {
-    const cards = Array.from({ length: ROLL_COUNT }, () => {
+    const cards = Array.from({ length: OFFER_ROLL_COUNT }, () => {
       if (isLucky) home.addBuff(3043);
       return getWorld().mode.fightBuffWidth();
     });

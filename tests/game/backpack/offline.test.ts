@@ -9,9 +9,9 @@ import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import {
   addSpareItems,
   createGameForBackpackBattles,
-  endBattle,
   getPackView,
   getWorld,
+  leaveBattle,
   placeItem,
   startBattleWithoutItems,
 } from './backpackFixtures';
@@ -23,7 +23,7 @@ beforeAll(async () => {
 });
 afterEach(async () => {
   network.release();
-  await endBattle(game);
+  await leaveBattle(game);
 });
 
 /** Simulates that assets with a matching path can't be loaded until `network.release` is called. */

@@ -12,11 +12,11 @@ import {
   createGameForBackpackBattles,
   dragAndHold,
   dragItem,
-  endBattle,
   getDropPosition,
   getPackView,
   getSortedItemRowIds,
   getWorld,
+  leaveBattle,
   placeItem,
   startBattleWithoutItems,
 } from './backpackFixtures';
@@ -34,7 +34,7 @@ beforeAll(async () => {
   game = await createGameForBackpackBattles();
 });
 beforeEach(() => startBattleWithoutItems(game));
-afterEach(() => endBattle(game));
+afterEach(() => leaveBattle(game));
 
 test('an item is placed on the cells below it, and replaces the item there, which returns to the spare row', async () => {
   const [gloves, dagger, boomerang] = await addSpareItems(game, GLOVES_ID, DAGGER_ID, BOOMERANG_ID);
@@ -56,7 +56,7 @@ test('items that are created while the backpack is hidden can be dragged when it
   expect(getPackView().node.activeInHierarchy).toBe(false);
   const [dagger] = await addSpareItems(game, DAGGER_ID, ATTACK_GEM_ID);
   expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID, GLOVES_ID, ATTACK_GEM_ID]);
-  getPackView().setInPack(dagger, [getPackView().grid.packCells[0]]);
+  getPackView().setInPack(dagger, [getPackView().grid.backpackCells[0]]);
   getPackView().show();
   await game.runSeconds(1);
   await dragItem(game, dagger, POSITION_OUTSIDE_PACK);
@@ -161,7 +161,7 @@ test('a grid piece extends the backpack if it touches the backpack, and otherwis
   await placeItem(game, far, 1, -3);
   getPackView().onBtn(null, 'SetBlockEnd');
   await game.runSeconds(0.5);
-  expect(getPackView().grid.packCells).toHaveLength(11);
+  expect(getPackView().grid.backpackCells).toHaveLength(11);
   expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([TWO_CELL_GRID_PIECE_ID]);
   expect(getPackView().packState).toBe(1);
 });

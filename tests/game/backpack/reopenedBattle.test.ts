@@ -15,10 +15,10 @@ import {
   createGameForBackpackBattles,
   dragAndHold,
   dragItem,
-  endBattle,
   getPackView,
   getSortedItemRowIds,
   getWorld,
+  leaveBattle,
   placeItem,
   reopenPage,
   startBattle,
@@ -32,13 +32,13 @@ beforeAll(async () => {
   game = await createGameForBackpackBattles();
 });
 beforeEach(() => startBattleWithoutItems(game));
-afterEach(() => endBattle(game));
+afterEach(() => leaveBattle(game));
 
 /** Returns the IDs of all items that the player has, inside and outside of the backpack. */
 const getAllItemIds = (): number[] => getSortedItemRowIds(getPackView().allList);
 
 /** Situations in which an action is still in progress. Each function creates one of these situations. */
-const interruptedActions: Record<string, () => Promise<void>> = {
+const createSituationByDescription: Record<string, () => Promise<void>> = {
   'the player is dragging an item': async () => {
     const [dagger, axe] = await addSpareItems(game, 1, 141);
     await placeItem(game, dagger, 0, 0);
@@ -64,7 +64,7 @@ const interruptedActions: Record<string, () => Promise<void>> = {
   },
 };
 
-for (const [situation, createSituation] of Object.entries(interruptedActions)) {
+for (const [situation, createSituation] of Object.entries(createSituationByDescription)) {
   test(`a backpack battle keeps all items if the player closes the page while ${situation}`, async () => {
     await createSituation();
     const { EquipList, SpareList, StoreList } = getPackView().saveData!;
@@ -179,7 +179,7 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   await reopenPage(game);
   await game.runSeconds(0.5);
   expect(getEquipmentState()).toEqual(before);
-  expect(getPackView().grid.packCells).toHaveLength(11);
+  expect(getPackView().grid.backpackCells).toHaveLength(11);
   expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
   expect(getWorld().uiView!.lvText.string).toBe('4');
 });
@@ -227,7 +227,7 @@ test('a backpack battle that was stored by an older version without the newest f
     passType: 1,
     blockLimtID: 1,
   };
-  await endBattle(game);
+  await leaveBattle(game);
   RecordVo.SaveData('MBackpackHero', JSON.stringify(stored));
   await startBattle(game);
   await game.runSeconds(0.5);

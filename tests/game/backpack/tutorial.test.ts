@@ -16,10 +16,10 @@ import { createGameForChapters } from '../chains/chapterFixtures';
 import {
   addSpareItems,
   dragItem,
-  endBattle,
   getPackView,
   getSortedItemRowIds,
   getWorld,
+  leaveBattle,
   placeItem,
   startBattle,
 } from './backpackFixtures';
@@ -39,7 +39,7 @@ beforeEach(async () => {
   Manager.vo.userVo.guideIndex = 12;
   await startBattle(game, { Lv: 1 });
 });
-afterEach(() => endBattle(game));
+afterEach(() => leaveBattle(game));
 
 const getTutorialStep = (): number => getPackView().tutorial.step;
 const getOfferedItemRowIds = (): number[] => getSortedItemRowIds(getPackView().spareList.arr);
@@ -52,14 +52,14 @@ const tapButton = async (action: string): Promise<void> => {
 };
 /** Taps the current instruction, which has to be one that waits for a tap. */
 const dismissInstruction = async (): Promise<void> => {
-  expect(beginnerGuide.text?.tapArea).not.toBe('nowhere');
+  expect(beginnerGuide.text?.whereToTap).not.toBe('nowhere');
   Notifier.send(ListenID.Common_Guide_Close);
   await waitForAnimations();
 };
 /** Moves all items from the spare row below the backpack to free cells. */
 async function packAllItems(): Promise<void> {
   for (const item of [...getPackView().spareList.arr]) {
-    const free = getPackView().grid.packCells.filter(({ equipmentID }) => equipmentID === undefined);
+    const free = getPackView().grid.backpackCells.filter(({ equipmentID }) => equipmentID === undefined);
     getPackView().setInPack(item, free.slice(0, item.pointList.length));
   }
   await waitForAnimations();
@@ -94,7 +94,7 @@ test("the tutorial teaches the player to pack, merge, fight and extend the backp
   expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
   await placeItem(game, findOfferedItem(GRID_PIECE_ID), -1, 2);
   await tapButton('SetBlockEnd');
-  expect([getTutorialStep(), getPackView().grid.packCells.length]).toEqual([9, 11]);
+  expect([getTutorialStep(), getPackView().grid.backpackCells.length]).toEqual([9, 11]);
 
   getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 15);
   await tapButton('Reset');
@@ -109,7 +109,7 @@ test("the tutorial points at an item that fits or else at the refresh button, an
   const { tutorial: packTutorial, grid, AllButton, table, propList, allList } = getPackView();
   for (const item of allList) item.unuse();
   // Only leave a straight row of three free cells, on which no item with a corner fits.
-  for (const cell of grid.packCells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
+  for (const cell of grid.backpackCells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
   packTutorial.step = 9;
   const addItemAndWaitForHint = async (rowId: number): Promise<M20Prop> => {
     const [item] = await addSpareItems(game, rowId);
@@ -155,7 +155,7 @@ test('leaving the backpack battle ends the tutorial, which restarts in the next 
   await startBattle(game, { Lv: 1 });
   expect(getTutorialStep()).toBe(1);
   beginnerGuide.skip();
-  await endBattle(game);
+  await leaveBattle(game);
   await startBattle(game, { Lv: 1 });
   expect(getTutorialStep()).toBe(0);
 });

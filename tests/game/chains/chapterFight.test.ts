@@ -20,8 +20,8 @@ const game = await createGameWithRecordedPopUps();
 afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 
-const INVINCIBLE_BUFF_ID = 9991;
-const wereFightsWon = () =>
+const INVINCIBILITY_BUFF_ID = 9991;
+const getFightOutcomes = () =>
   requestedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
 
 /** Moves every dragon past the line where the hero stands. */
@@ -48,13 +48,13 @@ describe('a chapter', () => {
     const [first, second] = world.chainsList;
     killDragon(first);
     await game.runSeconds(1);
-    expect(wereFightsWon()).toEqual([]);
+    expect(getFightOutcomes()).toEqual([]);
     const { time } = world.timeDelay;
     killDragon(second);
     await game.runSeconds(0.8);
-    expect(wereFightsWon()).toEqual([]);
+    expect(getFightOutcomes()).toEqual([]);
     await game.runSeconds(0.4);
-    expect(wereFightsWon()).toEqual([true]);
+    expect(getFightOutcomes()).toEqual([true]);
     expect(world.timeDelay.time - time).toBeLessThan(0.15);
     expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
   });
@@ -63,10 +63,10 @@ describe('a chapter', () => {
     const world = await openChapter(game, { id: 1 });
     disarmHero(world);
     await game.runSeconds(1);
-    world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
+    world.mainRole!.addBuff(INVINCIBILITY_BUFF_ID);
     await moveDragonsPastHero(world);
     expect(world.mainRole!.isDead).toBe(false);
-    world.mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF_ID);
+    world.mainRole!.buffMgr!.clearBuffByID(INVINCIBILITY_BUFF_ID);
     await moveDragonsPastHero(world);
     expect(requestedPopUps.at(-1)?.view).toBe('M33_Pop_Revive');
   });
@@ -90,7 +90,7 @@ describe('a chapter', () => {
   it('with high difficulty is lost immediately, without a revive', async () => {
     const world = await openChapter(game, { id: 1, isHighDiff: true });
     world.mainRole!.toDead();
-    expect(wereFightsWon()).toEqual([false]);
+    expect(getFightOutcomes()).toEqual([false]);
   });
 
   it('returns to the lobby if its table rows are missing', async () => {
@@ -166,7 +166,7 @@ describe('a revive', () => {
 async function openBossFight(): Promise<ChapterWorld> {
   const world = await openChapter(game, { id: 10000 });
   disarmHero(world);
-  world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
+  world.mainRole!.addBuff(INVINCIBILITY_BUFF_ID);
   await game.runSeconds(5);
   killDragon(world.chainsList[0]);
   await game.runSeconds(7);
@@ -196,7 +196,7 @@ describe('the arena', () => {
 
   it('hurts a hero who touches the boss', async () => {
     const { mainRole, bossParts } = await openBossFight();
-    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF_ID);
+    mainRole!.buffMgr!.clearBuffByID(INVINCIBILITY_BUFF_ID);
     mainRole!.setPosition(bossParts[0].position);
     await game.runFrames(3);
     expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
@@ -221,7 +221,7 @@ describe('the arena', () => {
 
   it('contains rays of the boss that keep moving after they have hit the hero', async () => {
     const { mainRole, bossParts, bulletList } = await openBossFight();
-    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF_ID);
+    mainRole!.buffMgr!.clearBuffByID(INVINCIBILITY_BUFF_ID);
     const skills = bossParts.flatMap(({ skillMgr }) => [...skillMgr!.skills]);
     const laser = skills.find(({ id }) => id === 6720)!;
     for (const { mgr, id } of skills) if (id !== laser.id) mgr.clearByID(id);
@@ -244,7 +244,7 @@ describe('the arena', () => {
     expect(world.gameState).toBe(Game.State.PAUSE);
     await game.runSeconds(3.5);
     expect(world.gameState).toBe(Game.State.START);
-    expect(wereFightsWon()).toEqual([]);
+    expect(getFightOutcomes()).toEqual([]);
 
     expect(world.bossParts).toHaveLength(3);
     expect(world.bossHp).toBe(world.bossMaxHp);
@@ -253,6 +253,6 @@ describe('the arena', () => {
       part.toDead();
     }
     await game.runSeconds(1);
-    expect(wereFightsWon()).toEqual([true]);
+    expect(getFightOutcomes()).toEqual([true]);
   });
 });

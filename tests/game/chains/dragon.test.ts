@@ -13,7 +13,7 @@ import {
   openChapter,
 } from './chapterFixtures';
 
-const INVINCIBLE_BUFF_ID = 9991;
+const INVINCIBILITY_BUFF_ID = 9991;
 /** A chapter with a single dragon, which starts off-screen. */
 const SINGLE_DRAGON_CHAPTER_ID = 8;
 const game = await createGameWithRecordedPopUps();
@@ -92,7 +92,7 @@ describe('a dragon', () => {
 
   it('deletes old positions of its trail, but none where it still has a segment', async () => {
     const [dragon, world] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 1);
-    world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
+    world.mainRole!.addBuff(INVINCIBILITY_BUFF_ID);
     dragon.property!.base.speed = 600;
     dragon.updateProperty();
     let hasDeletedPositions = false;

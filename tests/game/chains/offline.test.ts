@@ -60,7 +60,7 @@ afterEach(async () => {
 });
 afterAll(() => game.end());
 
-async function startHalfFinishedFightOffline(id: number): Promise<ChapterWorld> {
+async function startFightAndGoOfflineHalfway(id: number): Promise<ChapterWorld> {
   const world = await openChapter(game, { id });
   network = goOffline();
   disarmHero(world);
@@ -135,7 +135,7 @@ describe('while the network is down', () => {
     async (_what, id, endFight, expectedData) => {
       // The result view is loaded in advance while a revive is offered. Only this fight has offered one.
       const isResultLoaded = endFight === loseAndDeclineRevive;
-      const world = await startHalfFinishedFightOffline(id);
+      const world = await startFightAndGoOfflineHalfway(id);
       await endFight(world);
       expect(saveAndReadProgress()).toEqual(expectedData);
       // Report the end again, as happens when the last dragon and the hero die at the same time.
@@ -156,7 +156,7 @@ describe('while the network is down', () => {
   );
 
   it('a fight that the player leaves through the settings has no result', async () => {
-    await startHalfFinishedFightOffline(CHALLENGE_LEVEL_ID);
+    await startFightAndGoOfflineHalfway(CHALLENGE_LEVEL_ID);
     leaveFight();
     await game.runSeconds(3);
     network.release();

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import type { Node } from '#engine';
-import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
+import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
 import { Game } from '#game/module/fight/Game';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { M33_TestBox } from '#game/module/ModeChains/view/M33_TestBox';
@@ -25,7 +25,7 @@ it('the path editor shows the path of each dragon while the fight is paused', as
   const { world, editor } = await openPathEditor(10);
   // Testers open the editor from a panel that also pauses the fight, and that closes after the editor has opened.
   pauseFight(world.uiView!);
-  stopPausingFight(world.uiView!);
+  releaseFightPause(world.uiView!);
   expect([editor.chainsTestItem.length, world.gameState]).toEqual([2, Game.State.PAUSE]);
   pressButton(editor, 'Close');
   expect([world.gameState, editor.node.active]).toEqual([Game.State.START, false]);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { tables } from '../../../assets/tables';
-import { preventWordBreaks } from '../../../assets/tables/language/vietnamese';
+import { preventLineBreaksInWords } from '../../../assets/tables/language/vietnamese';
 import { checkTables } from '../../../tools/tables/checkTables';
 import { findMissingTranslations } from '../../../tools/tables/findMissingTranslations';
 
@@ -17,5 +17,7 @@ test('a translation that lacks a placeholder or markup is rejected', () => {
 
 test('non-breaking spaces keep the syllables of a Vietnamese word together, but not neighbouring words', () => {
   const text = 'Dao găm: Hồi chiêu -10% ở cấp 4, lao găm';
-  expect(preventWordBreaks(text).replaceAll('\u00a0', '_')).toBe('Dao_găm: Hồi_chiêu -10% ở cấp_4, lao găm');
+  expect(preventLineBreaksInWords(text).replaceAll('\u00a0', '_')).toBe(
+    'Dao_găm: Hồi_chiêu -10% ở cấp_4, lao găm',
+  );
 });

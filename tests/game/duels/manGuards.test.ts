@@ -14,13 +14,13 @@ import {
 const GUARDS_MODE_ID = 35;
 const RESULT_VIEW_PATH = 'ui/ModeManGuards/M35_Pop_GameEnd';
 /** Aiming angle in degrees that hits the enemy of the first level. */
-const WINNING_ANGLE = 81;
+const WINNING_SHOT_ANGLE = 81;
 
 const game = await createGameForMiniGame(GUARDS_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
-async function fireAtAngle(world: GunmenWorld, angle: number): Promise<LevelResult> {
+async function fireAndWaitForResult(world: GunmenWorld, angle: number): Promise<LevelResult> {
   world.startAiming();
   world.aimAllGuns(angle);
   world.fireAllGuns();
@@ -33,11 +33,11 @@ async function fireAtAngle(world: GunmenWorld, angle: number): Promise<LevelResu
 
 it('a level can be lost, replayed and won, and then offers the next level', async () => {
   const world = await openLevel<GunmenWorld>(game, GUARDS_MODE_ID, 5000);
-  const lost = await fireAtAngle(world, 0);
+  const lost = await fireAndWaitForResult(world, 0);
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
-  const won = await fireAtAngle(await waitForLevelStart<GunmenWorld>(game), WINNING_ANGLE);
+  const won = await fireAndWaitForResult(await waitForLevelStart<GunmenWorld>(game), WINNING_SHOT_ANGLE);
   expect(won.param.isWin).toBe(true);
   expect(won.nextCfg?.id).toBe(5001);
   won.onBtn(null, 'BackToMain');

@@ -11,12 +11,12 @@ import { Game } from '#game/module/fight/Game';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider, RigidBody } from '#physics';
-import { createGameForFights, endFight, startFight } from '../fight/fightFixtures';
+import { createGameForFights, destroyFight, startFight } from '../fight/fightFixtures';
 import { addCaster, giveSkill } from '../fight/skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 let world: FightWorld;
 let hero: OrganismBase;

@@ -14,7 +14,7 @@ import {
 const REBOUND_MODE_ID = 32;
 const RESULT_VIEW_PATH = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
 /** Aiming angle in degrees that hits the opponent of the first level. */
-const WINNING_ANGLE = 323;
+const WINNING_SHOT_ANGLE = 323;
 const STRAIGHT_UP_ANGLE = 0;
 
 const game = await createGameForMiniGame(REBOUND_MODE_ID);
@@ -47,7 +47,7 @@ it('a duel is lost when all bullets are used up, can be replayed, and is won wit
   await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<ReboundWorld>(game);
   replayedWorld.monster!.skillMgr!.clearAll();
-  for (let hits = 0; hits < 2; hits++) await shootAtAngle(replayedWorld, WINNING_ANGLE);
+  for (let hits = 0; hits < 2; hits++) await shootAtAngle(replayedWorld, WINNING_SHOT_ANGLE);
   await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
   const won = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
   expect(won.param.isWin).toBe(true);

@@ -9,13 +9,13 @@ import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
 import { FightModel } from '#game/module/fight/FightModel';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
 
 afterEach(() => {
-  endFight();
+  destroyFight();
   FightModel.getInstance().cutMode = Game.Mode.NONE;
 });
 
@@ -33,17 +33,21 @@ const createBuffRow = (className: string, otherColumns: Partial<BuffRow> = {}): 
   className,
   ...otherColumns,
 });
-const stackingColumns = { isOverlay: 3 };
+const stackableBuffFields = { isOverlay: 3 };
 
 const rowsForUnusedBuffClasses = [
   createBuffRow('Buff_Excute'),
-  createBuffRow('Buff_OnTime', { otherValue: [0.2], ...stackingColumns }),
-  createBuffRow('Buff_OnSpawnHurt', stackingColumns),
-  createBuffRow('Buff_OnVampirism', stackingColumns),
+  createBuffRow('Buff_OnTime', { otherValue: [0.2], ...stackableBuffFields }),
+  createBuffRow('Buff_OnSpawnHurt', stackableBuffFields),
+  createBuffRow('Buff_OnVampirism', stackableBuffFields),
   createBuffRow('Buff_CurrencyReward', { value: [[5]], otherValue: [2] }),
-  createBuffRow('Buff_OnBehit', { ...stackingColumns, attr: [Attribute.useSkill], value: [[10000, 20, 1]] }),
+  createBuffRow('Buff_OnBehit', {
+    ...stackableBuffFields,
+    attr: [Attribute.useSkill],
+    value: [[10000, 20, 1]],
+  }),
   createBuffRow('Buff_OnKill'),
-  createBuffRow('Buff_OnKillLayout', stackingColumns),
+  createBuffRow('Buff_OnKillLayout', stackableBuffFields),
   createBuffRow('Buff_HPLink', { otherValue: [2], attr: [Attribute.addObjectBuff], value: [[9994]] }),
   createBuffRow('Buff_HPLinkOnce', { otherValue: [2], attr: [Attribute.addObjectBuff], value: [[9994]] }),
   createBuffRow('Buff_ContinuousRecovery', { attr: [Attribute.recover], value: [[-0.1]] }),
@@ -57,7 +61,7 @@ const rowsForUnusedBuffClasses = [
   }),
   createBuffRow('Buff_OnUseSkillHurt', { attr: [Attribute.buffDam], value: [[0.1]] }),
   createBuffRow('Buff_SubSkill', { attr: [Attribute.buffSubSkill], value: [[10220, 1, 1]] }),
-  createBuffRow('Buff_AtkFocus', stackingColumns),
+  createBuffRow('Buff_AtkFocus', stackableBuffFields),
   createBuffRow('Buff_AdrenalTechnology', { attr: [Attribute.damadd], value: [[0.5]], otherValue: [1] }),
   createBuffRow('Buff_OnSkillUseUnload'),
   createBuffRow('Buff_ReboundDam', { attr: [Attribute.ReboundDamVal], value: [[5]], otherValue: [1] }),
@@ -66,9 +70,9 @@ const rowsForUnusedBuffClasses = [
   createBuffRow('Buff_OnSpawnHurtAddArmor', { attr: [Attribute.shieldval], value: [[5]] }),
   createBuffRow('Buff_OnBehitAddArmor', { attr: [Attribute.shieldval], value: [[5]] }),
   createBuffRow('Buff_RestoreArmor', { attr: [Attribute.shieldval], value: [[5]] }),
-  createBuffRow('Buff_OnSkill', stackingColumns),
+  createBuffRow('Buff_OnSkill', stackableBuffFields),
   createBuffRow('Buff_Vampire', { attr: [Attribute.vampireEffect], value: [[0.5]] }),
-  createBuffRow('Buff_ResistDamage', { ...stackingColumns, attr: [Attribute.resistDam], value: [[1]] }),
+  createBuffRow('Buff_ResistDamage', { ...stackableBuffFields, attr: [Attribute.resistDam], value: [[1]] }),
   createBuffRow('Buff_SetSlash', { res: ['bones/skill/fx_invincible', '2'] }),
   createBuffRow('Buff_OnRoundState'),
 ];

@@ -14,19 +14,19 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { SelectType } from '#game/terms/enums';
 import '#game/module/ModeChains/game/Skill_MCDragonRay';
 import { createBagSkillRow } from '../../../assets/tables/facts/skills';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addMonster, getSpawner } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
 
 afterEach(() => {
-  endFight();
+  destroyFight();
   FightModel.getInstance().cutMode = Game.Mode.NONE;
 });
 
 /** Bullet prefabs that only the skills in this test use. The table has no rows for them. */
-const UNUSED_BULLET_PREFABS = [
+const UNUSED_BULLET_PREFAB_NAMES = [
   'Bullet_11462',
   'Bullet_7200',
   'Bullet_69000',
@@ -35,8 +35,8 @@ const UNUSED_BULLET_PREFABS = [
   'Bounce',
   'Figure',
 ];
-const getBulletRowId = (prefab: string): number => 990000 + UNUSED_BULLET_PREFABS.indexOf(prefab);
-for (const prefab of UNUSED_BULLET_PREFABS) {
+const getBulletRowId = (prefab: string): number => 990000 + UNUSED_BULLET_PREFAB_NAMES.indexOf(prefab);
+for (const prefab of UNUSED_BULLET_PREFAB_NAMES) {
   Object.assign(Cfg.BulletEffect.getAll()!, {
     [getBulletRowId(prefab)]: { id: getBulletRowId(prefab), prefab },
   });
@@ -63,8 +63,8 @@ const createSkillRow = (skillClass: string, otherColumns: Partial<BagSkillRow> =
   nextSkillId += 20;
   return createBagSkillRow({ id: nextSkillId, name: skillClass, skillClass, barrageNum: 2, ...otherColumns });
 };
-const circlingBulletFields = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
-const figureBulletFields = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
+const circlingBulletSkillFields = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
+const figureBulletSkillFields = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
 
 const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_Default'),
@@ -73,18 +73,18 @@ const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_MCDragonFollowPath', { bulletId: getBulletRowId('Bullet_69000') }),
   createSkillRow('Skill_NormalChop', { barrageAngle: 30 }),
   createSkillRow('Skill_FireOffset'),
-  createSkillRow('Skill_Meteorite', figureBulletFields),
-  createSkillRow('Skill_RingFireballs', circlingBulletFields),
+  createSkillRow('Skill_Meteorite', figureBulletSkillFields),
+  createSkillRow('Skill_RingFireballs', circlingBulletSkillFields),
   createSkillRow('Skill_LaserRadiationGuard', { bulletId: 35, dur: 1, barrageTime: 1 }),
-  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...figureBulletFields, barrageCd: 0 }),
+  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...figureBulletSkillFields, barrageCd: 0 }),
   createSkillRow('Skill_Icicle'),
   createSkillRow('Skill_BounceThrowingKnife', { bulletId: getBulletRowId('Bounce'), isPen: 900, param: [3] }),
-  createSkillRow('Skill_Whirlwind', circlingBulletFields),
+  createSkillRow('Skill_Whirlwind', circlingBulletSkillFields),
   createSkillRow('Skill_Tornado', { bulletId: getBulletRowId('Bullet_11341') }),
   createSkillRow('Skill_Continuous', { bulletId: getBulletRowId('Bullet_30020'), dur: 1 }),
   createSkillRow('Skill_GoldenCudgel', { dur: 1 }),
   createSkillRow('Skill_SwordSword', { barrageAngle: 20 }),
-  createSkillRow('Skill_EffectSkill', figureBulletFields),
+  createSkillRow('Skill_EffectSkill', figureBulletSkillFields),
   createSkillRow('Skill_ColdAir'),
   createSkillRow('Skill_PowerStorage'),
   createSkillRow('Skill_Flower', { barrageAngle: 30 }),

@@ -22,7 +22,7 @@ import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { BuffCardChoice, BuffStrip, Popup } from '#kit';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
@@ -34,8 +34,8 @@ const cardChoicePopup = (
   </Popup>
 );
 assets.resources.addAsset(CARD_CHOICE_VIEW_PATH, new Prefab(compilePrefab('FightBuffView', cardChoicePopup)));
-const BUFF_STRIP_PATH = 'ui/choice/buffStrip';
-assets.resources.addAsset(BUFF_STRIP_PATH, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
+const BUFF_STRIP_PREFAB_PATH = 'ui/choice/buffStrip';
+assets.resources.addAsset(BUFF_STRIP_PREFAB_PATH, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
 const recordedCardRequests: [pool: number, request: CardChoiceRequest][] = [];
 /** Cards that the fight offers at the next request. */
@@ -79,7 +79,7 @@ afterEach(async () => {
   Notifier.removeListener(ListenID.Fight_AddBuff, recordGrantedBuff);
   Notifier.removeListener(ListenID.Ad_ShowVideo, finishAd);
   UIManager.layerRoots(MVC.eUILayer.Panel).destroyAllChildren();
-  endFight();
+  destroyFight();
   await game.runFrame();
 });
 
@@ -99,7 +99,7 @@ const pickCard = (view: FightBuffView, id: number) =>
 
 describe('the choice of cards', () => {
   it('closes immediately if the fight has no cards to offer', async () => {
-    endFight();
+    destroyFight();
     startFight();
     const view = await openCardChoice();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
@@ -193,7 +193,7 @@ it('the strip of buffs shows an icon for each active buff, shrinks the icons if 
   const hero = addFighter(Game.mgr!, { type: Role, camp: CampType.One });
   hero.entityType = EntityType.Role;
   Game.mgr!.mainRole = hero;
-  const stripLoading = Manager.loader.loadPrefab(BUFF_STRIP_PATH);
+  const stripLoading = Manager.loader.loadPrefab(BUFF_STRIP_PREFAB_PATH);
   await game.runSeconds(0.1);
   const strip = await stripLoading;
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(strip);

@@ -12,11 +12,11 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { createBuffRow, getBuffBonus, giveBuff } from './buffFixtures';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 let world: FightWorld;
 let hero: Role;

@@ -6,11 +6,11 @@ import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
 import { createBuffRow, getBuffBonus, giveBuff } from './buffFixtures';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 let hero: Role;
 beforeEach(() => {

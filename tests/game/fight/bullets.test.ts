@@ -11,12 +11,12 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addBulletRow, addCaster, giveSkill } from './skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const { Release } = GameSeting;
 const UP_DIRECTION = { x: 0, y: 1 };

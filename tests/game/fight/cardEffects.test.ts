@@ -4,11 +4,11 @@ import { Cfg, type TConfig } from '#game/config/Cfg';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 type StatGetter = (hero: Role, skill: BaseSkill) => number;
 

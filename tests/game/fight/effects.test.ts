@@ -6,11 +6,11 @@ import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import type { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
 import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const EFFECT_FOLDER = 'entity/fight/effect/';
 let world: FightWorld;

@@ -8,7 +8,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { countListeners } from '../kit/countListeners';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { startEndlessFight } from './startEndlessFight';
 
 const game = await createGameForFights();
@@ -28,7 +28,7 @@ it('ten fights leave no more nodes, listeners and timers behind than a single on
   const runFight = async () => {
     startEndlessFight(startFight());
     await game.runSeconds(12);
-    endFight();
+    destroyFight();
     Notifier.send(ListenID.Fight_BackToMain);
     await game.runSeconds(2);
     return {

@@ -11,7 +11,7 @@ import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 const reportedEvents: unknown[] = [];
@@ -19,7 +19,7 @@ const recordEvent = (name: string, fields?: object) => reportedEvents.push([name
 Notifier.addListener(ListenID.Event_SendEvent, recordEvent);
 afterAll(() => game.end());
 afterEach(() => {
-  endFight();
+  destroyFight();
   reportedEvents.length = 0;
 });
 

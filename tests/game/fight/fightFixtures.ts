@@ -58,7 +58,7 @@ export function startFight<W extends FightWorld = FightWorld>(WorldClass?: new (
 }
 
 /** Ends the current fight in the same way as closing its scene does. Tests call this in `afterEach`. */
-export function endFight(): void {
+export function destroyFight(): void {
   const scene = Game.mgr?.gameNode.parent;
   Game.mgr?.destroy();
   scene?.destroy();

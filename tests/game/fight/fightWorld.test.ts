@@ -9,11 +9,11 @@ import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const setPaused = (isPaused: boolean) => Notifier.send(ListenID.Fight_SetPause, isPaused);
 
@@ -101,7 +101,7 @@ it('the game speed applies to the whole fight, and skeletons return to normal sp
   Game.setGameSpeed(3);
   expect(world.gameSpeed).toBe(1);
   Game.setGameSpeed(2);
-  endFight();
+  destroyFight();
   expect([Skeleton.globalTimeScale, Game.mgr]).toEqual([1, null]);
 });
 
@@ -206,7 +206,7 @@ describe('the camera', () => {
     expect(camera.zoomRatio).toBe(0.5);
     const { x, y } = Game.touchToGamePos({ x: director.screenCenter.x + 10, y: director.screenCenter.y });
     expect([x, y]).toEqual([120, 0]);
-    endFight();
+    destroyFight();
     expect(startFight().gameCamera.cutZoomRatio).toBe(0.5);
     gameCamera.setZoomRatio(1, 0);
   });

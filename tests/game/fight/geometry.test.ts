@@ -4,7 +4,7 @@ import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
 const createPoint = (x: number, y: number): Point => ({ x, y });
-const getCoordinates = (points: readonly Point[]) => points.map(({ x, y }) => [x, y]);
+const toCoordinatePairs = (points: readonly Point[]) => points.map(({ x, y }) => [x, y]);
 const square = [createPoint(0, 0), createPoint(10, 0), createPoint(10, 10), createPoint(0, 10)];
 
 it('line segments intersect where they meet, and parallel ones never do', () => {
@@ -59,7 +59,7 @@ it('a curve passes through its points, and is straight between points on a line'
 
 it('a path is divided into equal steps, even around its corners', () => {
   const getStepCoordinates = (...points: Point[]) =>
-    getCoordinates(Intersection.insertPointsAtFixedDistance(points, 40));
+    toCoordinatePairs(Intersection.insertPointsAtFixedDistance(points, 40));
   expect(getStepCoordinates(createPoint(0, 0), createPoint(100, 0))).toEqual([
     [40, 0],
     [80, 0],
@@ -78,7 +78,7 @@ it('creates spiral paths and paths that go back and forth in rows', () => {
     createPoint(0, 0),
     expect.closeTo((100 * 359) / 360),
   ]);
-  expect(getCoordinates(Intersection.generateBowPath(100, 50, 3))).toEqual([
+  expect(toCoordinatePairs(Intersection.generateBowPath(100, 50, 3))).toEqual([
     [0, 0],
     [100, 0],
     [100, 50],

@@ -9,7 +9,7 @@ import type { Pet } from '#game/module/fight/entity/Pet';
 import { Role } from '#game/module/fight/entity/Role';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addHero } from './monsterFixtures';
 
 const game = await createGameForFights();
@@ -48,7 +48,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   setRecording(false);
-  endFight();
+  destroyFight();
 });
 
 const killHero = () => hero.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));

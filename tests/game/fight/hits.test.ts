@@ -5,11 +5,11 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const { Type } = Hurt;
 let world: FightWorld;

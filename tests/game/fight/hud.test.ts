@@ -8,11 +8,11 @@ import type { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
 import type { DamagePanel } from '#game/module/fight/ui/DamagePanel';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 let world: FightWorld;
 let hero: OrganismBase;
@@ -23,7 +23,7 @@ beforeEach(() => {
   world.mainRole = hero;
 });
 
-async function loadComponent<T extends Component>(path: string): Promise<T> {
+async function showHudPrefab<T extends Component>(path: string): Promise<T> {
   const loading = Manager.loader.loadPrefab(path);
   await game.runSeconds(0.1);
   const node = await loading;
@@ -100,7 +100,7 @@ describe('the damage panel', () => {
   it("sorts the skills by their damage, and doesn't change while the fight is paused", async () => {
     const damagePanel: Record<number, number> = { 6000: 100, 6780: 0, 6800: 300 };
     Object.assign(hero, { damagePanel });
-    const panel = await loadComponent<DamagePanel>('ui/fight/DamagePanel');
+    const panel = await showHudPrefab<DamagePanel>('ui/fight/DamagePanel');
     const sortedRows = [
       ['300', 0.75],
       ['100', 0.25],
@@ -118,12 +118,12 @@ describe('the damage panel', () => {
 
   it('shows empty bars as long as no damage was dealt', async () => {
     Object.assign(hero, { damagePanel: { 6000: 0 } });
-    expect(getRowContents(await loadComponent<DamagePanel>('ui/fight/DamagePanel'))).toEqual([['0', 0]]);
+    expect(getRowContents(await showHudPrefab<DamagePanel>('ui/fight/DamagePanel'))).toEqual([['0', 0]]);
   });
 });
 
 it('a magazine is refilled bullet by bullet from left to right, but emptied immediately', async () => {
-  const magazine = await loadComponent<BulletMagazine>('ui/fight/BulletMagazine');
+  const magazine = await showHudPrefab<BulletMagazine>('ui/fight/BulletMagazine');
   const getSlotStates = () => {
     const frames = magazine.content.children
       .filter((slot) => slot.active)

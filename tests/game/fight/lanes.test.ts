@@ -13,12 +13,12 @@ import type { Role } from '#game/module/fight/entity/Role';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addHero, addMonster, DEFAULT_MONSTER_SPEC, getSpawner } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const FIELD_BOUNDS: FightWorld['scenceSize'] = [-325, 325, -600, 600];
 const PARACHUTIST_ID = 112;

@@ -1,7 +1,7 @@
 import { afterAll, expect, it } from 'vitest';
 import type { Node } from '#engine';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { startEndlessFight } from './startEndlessFight';
 
 const game = await createGameForFights();
@@ -30,5 +30,5 @@ it('after ten minutes, a fight has hardly more nodes and timers than after one m
       amount <= 1.5 * countsAfterOneMinute[name as keyof typeof countsAfterOneMinute] + 10,
     ]).toEqual([name, true]);
   expect(world.killMonsterNum).toBeGreaterThan(1000);
-  endFight();
+  destroyFight();
 });

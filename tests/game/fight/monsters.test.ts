@@ -9,12 +9,12 @@ import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addHero, addMonster } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const ELITE_MONSTER_ID = 110;
 const { Type } = State;

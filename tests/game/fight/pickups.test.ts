@@ -9,12 +9,12 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addHero } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const { Money } = GameSeting.GoodsType;
 const COIN_REWARD: Reward = { id: CurrencyConfigDefine.Coin, num: 3, type: Money };

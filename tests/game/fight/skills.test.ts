@@ -10,13 +10,13 @@ import { Role } from '#game/module/fight/entity/Role';
 import type { Skill_Magazine } from '#game/module/fight/skill/list/Skill_Magazine';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addMonster } from './monsterFixtures';
 import { addBulletRow, addCaster, addSubSkillRow, createSkillRow, giveSkill } from './skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const { Release, SelectType, SpawningPos } = GameSeting;
 

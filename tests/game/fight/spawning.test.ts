@@ -3,11 +3,11 @@ import type { DropEntry } from '#game/config/columnTypes';
 import { Manager } from '#game/manager/Manager';
 import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 const BOMB_EFFECT_PATH = 'entity/fight/effect/Effect_Bomb';
 const EFFECT_SKELETON_PATH = 'bones/skill/fx_draw';
@@ -42,7 +42,7 @@ it("effects and health bars aren't shown if their fight or their owner was remov
   await game.runFrames(3);
   first.showEffectByType(BOMB_EFFECT_PATH, { x: 0, y: 0 }).then(countLoaded);
   first.showEffectByPath(EFFECT_SKELETON_PATH).then(countLoaded);
-  endFight();
+  destroyFight();
   const second = startFight();
   await game.runSeconds(0.2);
   expect([loadedCount, second.topUINode.childCount, second.LifeBarUI.childCount]).toEqual([0, 0, 0]);

@@ -3,11 +3,11 @@ import { Vec2 } from '#engine';
 import { Deceleration, type SteeringBehaviors } from '#game/module/fight/entity/SteeringBehaviors';
 import { Vehicle } from '#game/module/fight/entity/Vehicle';
 import { Smoother } from '#game/module/fight/util/Smoother';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 let vehicle: Vehicle;
 let otherVehicle: Vehicle;

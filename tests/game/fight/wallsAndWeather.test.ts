@@ -13,12 +13,12 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { CompManager } from '#game/module/fight/util/CompManager';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
-import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addHero } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(endFight);
+afterEach(destroyFight);
 
 let world: FightWorld;
 beforeEach(() => {

@@ -8,18 +8,18 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { createWaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { createGameForFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addHero, WALKING_MONSTER_ID } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(() => {
-  endFight();
+  destroyFight();
   vi.restoreAllMocks();
 });
 
 const BOSS_MONSTER_ID = 120;
-const monsterRow: BagMonsterLvRow = {
+const waveRow: BagMonsterLvRow = {
   id: 1,
   name: 'walkers',
   lv: 1,
@@ -46,7 +46,7 @@ beforeEach(() => {
 const getMonsters = () => world.monsterMap.arr;
 
 describe('creating a monster', () => {
-  const spec = { ...monsterRow, monsterID: WALKING_MONSTER_ID };
+  const spec = { ...waveRow, monsterID: WALKING_MONSTER_ID };
   const addManyNodes = () => {
     for (let i = world._entityNode.children.length; i <= 600; i++) world._entityNode.addChild(new Node());
   };
@@ -54,7 +54,7 @@ describe('creating a monster', () => {
   it.each([
     ['its type is unknown', { ...spec, monsterID: 999_999 }, () => {}],
     ['there are too many nodes', spec, addManyNodes],
-    ['the fight ends before it is loaded', spec, () => queueMicrotask(endFight)],
+    ['the fight ends before it is loaded', spec, () => queueMicrotask(destroyFight)],
   ])('returns null if %s', async (_name, request, prepare) => {
     vi.spyOn(log, 'error').mockReturnValue();
     vi.spyOn(log, 'warn').mockReturnValue();
@@ -67,11 +67,11 @@ describe('creating a monster', () => {
 
 describe('a wave of monsters', () => {
   it('contains one monster type from each table row, and the rows that apply to every level', () => {
-    const rowForAllLevels = { ...monsterRow, id: 2, lv: -1 };
+    const rowForAllLevels = { ...waveRow, id: 2, lv: -1 };
     vi.spyOn(Cfg.bagMonsterLv, 'filter').mockImplementation(({ lv }) => (lv === -1 ? [rowForAllLevels] : []));
     const rows = [
-      { ...monsterRow, monId: [WALKING_MONSTER_ID, 102] },
-      { ...monsterRow, monId: [999_999] },
+      { ...waveRow, monId: [WALKING_MONSTER_ID, 102] },
+      { ...waveRow, monId: [999_999] },
     ];
     vi.spyOn(log, 'warn').mockReturnValue();
     spawner.RoundMonster = rows;
@@ -81,7 +81,7 @@ describe('a wave of monsters', () => {
   });
 
   it('appears one monster at a time, and waits while the fight is paused', async () => {
-    spawner.addMonsterById(createWaveEntry(monsterRow)!);
+    spawner.addMonsterById(createWaveEntry(waveRow)!);
     await game.runSeconds(1.2);
     expect(getMonsters()).toHaveLength(2);
     Notifier.send(ListenID.Fight_SetPause, true);
@@ -93,7 +93,7 @@ describe('a wave of monsters', () => {
   });
 
   it('can form a ring of sixty monsters around the hero', async () => {
-    spawner.addMonsterTide(createWaveEntry({ ...monsterRow, Count: 0 })!);
+    spawner.addMonsterTide(createWaveEntry({ ...waveRow, Count: 0 })!);
     await game.runSeconds(3.3);
     const heroDistances = getMonsters().map(({ node }) => node.position.distance({ x: 100, y: 0 }));
     expect(heroDistances).toHaveLength(60);
@@ -105,7 +105,7 @@ describe('a wave of monsters', () => {
     const announcements: unknown[] = [];
     const recordAnnouncement = (...toast: unknown[]) => announcements.push(toast);
     Notifier.addListener(ListenID.Fight_ShowGameTips, recordAnnouncement);
-    void spawner.createMonster({ ...monsterRow, monsterID: BOSS_MONSTER_ID }, { x: 0, y: 0 });
+    void spawner.createMonster({ ...waveRow, monsterID: BOSS_MONSTER_ID }, { x: 0, y: 0 });
     await game.runSeconds(0.1);
     Notifier.removeListener(ListenID.Fight_ShowGameTips, recordAnnouncement);
     expect(announcements).toEqual([[3, 'Boss来袭']]);

@@ -14,9 +14,9 @@ const game = await createGameWithAllClasses();
 new FightController();
 const guideLayer = UIManager.layerRoots(MVC.eUILayer.Guide);
 const inventory = Manager.vo.knapsackVo;
-const counterNodes: Node[] = [];
+const coinCounterNodes: Node[] = [];
 afterEach(() => {
-  for (const node of counterNodes.splice(0)) node.destroy();
+  for (const node of coinCounterNodes.splice(0)) node.destroy();
   inventory.list = {};
 });
 afterAll(() => game.end());
@@ -29,7 +29,7 @@ async function addCoinCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) 
   node.addComponent(GoodsUIItem).setAttribute({ Ename: String(Item.Coin), KnapsackName });
   node.setPosition(x, 500);
   node.parent = UIManager.layerRoots(MVC.eUILayer.Main);
-  counterNodes.push(node);
+  coinCounterNodes.push(node);
   await game.runFrame();
   return { node, label };
 }

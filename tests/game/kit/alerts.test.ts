@@ -19,7 +19,7 @@ const COMMON_ALERT_VIEW_PATH = 'ui/common/alert/CommonAlert';
 
 afterAll(() => game.end());
 
-const getLayerNodes = (name: MVC.eUILayer) => UIManager.layerRoots(name).children;
+const getNodesInLayer = (name: MVC.eUILayer) => UIManager.layerRoots(name).children;
 const getTexts = (nodes: readonly Node[]) =>
   nodes.flatMap((node) => node.getComponentsInChildren(Label)).map((label) => label.string);
 
@@ -28,7 +28,7 @@ describe('tips', () => {
     const options = { ydis: 0 };
     void AlertManager.showNormalTips('体力不足', options);
     await game.runSeconds(0.5);
-    const [tip] = getLayerNodes(MVC.eUILayer.Guide);
+    const [tip] = getNodesInLayer(MVC.eUILayer.Guide);
     expect([getTexts([tip!]), Math.round(tip!.y), tip!.opacity, options]).toEqual([
       ['体力不足'],
       50,
@@ -36,17 +36,17 @@ describe('tips', () => {
       { ydis: 0 },
     ]);
     await game.runSeconds(1.5);
-    expect(getLayerNodes(MVC.eUILayer.Guide)).toHaveLength(0);
+    expect(getNodesInLayer(MVC.eUILayer.Guide)).toHaveLength(0);
     void AlertManager.showNormalTips('x');
     await game.runSeconds(0.1);
-    expect(getLayerNodes(MVC.eUILayer.Guide)[0]).toBe(tip);
+    expect(getNodesInLayer(MVC.eUILayer.Guide)[0]).toBe(tip);
     await game.runSeconds(2);
   });
 
   it('that appear at the same time are placed above each other, the latest at the bottom', async () => {
     for (const text of ['a', 'b', 'c']) void AlertManager.showNormalTips(text);
     await game.runSeconds(0.6);
-    const tips = getLayerNodes(MVC.eUILayer.Guide);
+    const tips = getNodesInLayer(MVC.eUILayer.Guide);
     const [a, b, c] = tips.map((tip) => tip.y);
     expect([getTexts(tips), c]).toEqual([['a', 'b', 'c'], expect.closeTo(50)]);
     expect([a! - b!, b! - c!].every((gap) => gap > tips[0]!.children[0]!.height)).toBe(true);
@@ -60,11 +60,11 @@ describe('tips', () => {
     await game.runSeconds(1);
     void AlertManager.showNormalTipsOnce('b');
     await game.runSeconds(0.1);
-    expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['a']);
+    expect(getTexts(getNodesInLayer(MVC.eUILayer.Tips))).toEqual(['a']);
     await game.runSeconds(1.2);
     void AlertManager.showNormalTipsOnce('c');
     await game.runSeconds(0.1);
-    expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['c']);
+    expect(getTexts(getNodesInLayer(MVC.eUILayer.Tips))).toEqual(['c']);
     await game.runSeconds(2);
   });
 
@@ -78,7 +78,7 @@ describe('tips', () => {
     await game.runFrame();
     void AlertManager.showNormalTipsOnce('b');
     await game.runSeconds(0.1);
-    expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['b']);
+    expect(getTexts(getNodesInLayer(MVC.eUILayer.Tips))).toEqual(['b']);
     await game.runSeconds(2);
   });
 
@@ -94,7 +94,7 @@ describe('tips', () => {
     void AlertManager.showTipsText('b', { parent: panel, position: targetNode!.uiWordPos });
     expect(otherNode!.uiWordPos.x).toBe(-300);
     await game.runSeconds(0.1);
-    expect([getLayerNodes(MVC.eUILayer.Guide)[0].x, panel.children.at(-1)!.x]).toEqual([100, 100]);
+    expect([getNodesInLayer(MVC.eUILayer.Guide)[0].x, panel.children.at(-1)!.x]).toEqual([100, 100]);
     await game.runSeconds(2);
     panel.destroyAllChildren();
   });
@@ -102,7 +102,7 @@ describe('tips', () => {
   it('wrap a long text', async () => {
     void AlertManager.showNormalTips('很长的话'.repeat(20));
     await game.runSeconds(0.2);
-    const label = getLayerNodes(MVC.eUILayer.Guide)[0].getComponentInChildren(Label)!;
+    const label = getNodesInLayer(MVC.eUILayer.Guide)[0].getComponentInChildren(Label)!;
     expect(label.node.width).toBe(600);
     expect(label.node.height).toBeGreaterThan(100);
     await game.runSeconds(2);

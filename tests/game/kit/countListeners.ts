@@ -3,10 +3,10 @@ import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
 /** The latest list of listeners for each event id, recorded since this file was imported. */
-const listenersByEventId = new Map<number, ListenerManager>();
+const listenerManagersByEventId = new Map<number, ListenerManager>();
 const { RegisterHandler } = ListenerManager.prototype;
 ListenerManager.prototype.RegisterHandler = function (...args) {
-  listenersByEventId.set(this.listenId, this);
+  listenerManagersByEventId.set(this.listenId, this);
   RegisterHandler.apply(this, args);
 };
 
@@ -15,7 +15,7 @@ ListenerManager.prototype.RegisterHandler = function (...args) {
  */
 export const countListeners = (): Record<string, number> =>
   Object.fromEntries(
-    [...listenersByEventId].map(([id, { handlers }]) => [
+    [...listenerManagersByEventId].map(([id, { handlers }]) => [
       ListenID[id] ?? NotifyID[id] ?? id,
       handlers.length,
     ]),

@@ -5,7 +5,7 @@ import { GAME_MODES } from '#game/config/modes';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
-import { getUnlockText } from '#game/module/ModeBackpackHero/equipment/getUnlockText';
+import { getUnlockConditionText } from '#game/module/ModeBackpackHero/equipment/getUnlockConditionText';
 import { guideTranslations } from '../../../assets/tables/language/guide';
 
 /**
@@ -18,7 +18,7 @@ const getEquipmentRows = () => Cfg.RoleUnlock.filter({ type: RoleType.Equipment,
 const getUnlockTexts = () =>
   getEquipmentRows()
     .filter(({ Count }) => Count > 0)
-    .map((row) => getUnlockText(row));
+    .map((row) => getUnlockConditionText(row));
 const getHeroRows = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
 const getNamedItemRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
 const getShopItemRows = () => Cfg.BagShopItem.getArray();
@@ -42,7 +42,7 @@ const getDescriptions = (rows: readonly { desc?: string }[]) => rows.map(({ desc
 /**
  * Returns the texts of all tips (short messages that float up the screen), which are found in the game's source code.
  */
-const getTipTexts = () =>
+const findTipTextsInCode = () =>
   readdirSync('src/game', { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts'))
     .map((file) => readFileSync(join('src/game', file), 'utf8'))
@@ -52,7 +52,7 @@ const getTipTexts = () =>
 const equipmentCardTexts: TextsByNodePath = {
   'card/equipName': () => getRoleNames(getEquipmentRows()),
 };
-const createOfferTextGetters = (nodeName: string): TextsByNodePath => ({
+const createOfferTextsByNodePath = (nodeName: string): TextsByNodePath => ({
   [`${nodeName}/goodname`]: () => getShopItemRows().map(({ title }) => title),
   [`${nodeName}/gooddesc`]: () => getDescriptions(getShopItemRows().filter(({ desc }) => !!desc)),
   [`${nodeName}/contentClick/node/goodcost`]: () => [formatStr('免费(%d)', 10), '免费', '已购买'],
@@ -224,9 +224,9 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'unlockedHero/equipName': () => getRoleNames(getHeroRows()),
   },
   'ui/ModeBackpackHero/M20_PrePare_Shop': {
-    ...createOfferTextGetters('dailyOffer'),
-    ...createOfferTextGetters('couponOffer'),
-    ...createOfferTextGetters('coinOffer'),
+    ...createOfferTextsByNodePath('dailyOffer'),
+    ...createOfferTextsByNodePath('couponOffer'),
+    ...createOfferTextsByNodePath('coinOffer'),
     'box/goodname': () => getShopItemRows().map(({ title }) => title),
     'btnad/node/videosLeft': () => [formatStr('免费(%d)', 10)],
   },
@@ -241,8 +241,8 @@ export const textsByView: Record<string, TextsByNodePath> = {
       ...getDescriptions(Cfg.BagGuide.getArray()),
     ],
   },
-  'ui/common/alert/gametip': { 'bg/tipsText': getTipTexts },
-  'ui/common/alert/tip': { 'bg/tipsText': getTipTexts },
+  'ui/common/alert/gametip': { 'bg/tipsText': findTipTextsInCode },
+  'ui/common/alert/tip': { 'bg/tipsText': findTipTextsInCode },
   'ui/fight/FightPetTryView': trialViewTexts,
   'ui/fight/FightRoleTryView': trialViewTexts,
   'ui/fight/GameTitleToast_1': { '/node': () => [formatStr('第%s波', 20)] },

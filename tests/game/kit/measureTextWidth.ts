@@ -10,7 +10,7 @@ const LATIN_CHARACTER_WIDTHS_AT_SIZE_1000 = [
 ];
 const HANGUL_PATTERN = /\p{Script=Hangul}/u;
 
-function getCharacterWidth(character: string): number {
+function getCharacterWidthAtSize1000(character: string): number {
   if (HANGUL_PATTERN.test(character)) return 920;
   // Accented letters are as wide as plain ones, and non-breaking spaces are as wide as normal ones.
   const code = character.normalize('NFKD').codePointAt(0)!;
@@ -20,6 +20,6 @@ function getCharacterWidth(character: string): number {
 /** Measures text as phones draw it, independently of the fonts on this machine. */
 export function measureTextWidth(text: string, { fontSize }: TextStyle): number {
   let width = 0;
-  for (const character of text) width += getCharacterWidth(character);
+  for (const character of text) width += getCharacterWidthAtSize1000(character);
   return (width / 1000) * fontSize;
 }

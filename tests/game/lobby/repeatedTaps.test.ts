@@ -14,9 +14,9 @@ import { createGameWithLobby, getItemCount, simulateLogin } from '../progression
 const game = await createGameWithLobby();
 afterAll(() => game.end());
 
-const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-const ENERGY_VIEW_PATH = `${VIEW_FOLDER}M20_Pop_GetEnergy`;
-const SPENDABLE_ITEMS = [Item.Energy, Item.Diamond, Item.adcoupons_out];
+const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const ENERGY_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Pop_GetEnergy`;
+const SPENDABLE_ITEM_IDS = [Item.Energy, Item.Diamond, Item.adcoupons_out];
 
 beforeAll(async () => {
   simulateLogin();
@@ -26,10 +26,10 @@ beforeAll(async () => {
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await game.runUntilIdle();
   await game.runSeconds(1);
-  for (const item of SPENDABLE_ITEMS) knapsackVo.setVal(item, 10_000);
+  for (const item of SPENDABLE_ITEM_IDS) knapsackVo.setVal(item, 10_000);
 });
 beforeEach(async () => {
-  for (const path of [ENERGY_VIEW_PATH, `${VIEW_FOLDER}M20_Pop_GameRewardView`])
+  for (const path of [ENERGY_VIEW_PATH, `${BACKPACK_VIEW_FOLDER}M20_Pop_GameRewardView`])
     if (UIManager.getView(path)) UIManager.Close(path);
   await game.runSeconds(1);
 });
@@ -44,7 +44,7 @@ async function openTab(tab: Tab): Promise<void> {
 }
 
 /** Opens the shop, and scrolls to its lower end (0) or its upper end (1). */
-async function openShop(end: 0 | 1): Promise<Node> {
+async function openShopAndScroll(end: 0 | 1): Promise<Node> {
   await openTab(Tab.Shop);
   const { node } = Notifier.call(CallID.M20_GetShopView)!;
   node.getComponentInChildren(ScrollView)!.scrollToVerticalFraction(end, 0);
@@ -63,12 +63,16 @@ it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
   [
     'buying a pack of coins',
     async () =>
-      (await openShop(0))
+      (await openShopAndScroll(0))
         .getComponentsInChildren(M20_PartItem)
         .find(({ goodname }) => goodname.string === '一箱金币')!.contentClick.node,
     [0, 1500, 0],
   ],
-  ['refreshing the offers for a coupon', async () => findNode(await openShop(1), 'btnrefrsh')!, [0, 0, 1]],
+  [
+    'refreshing the offers for a coupon',
+    async () => findNode(await openShopAndScroll(1), 'btnrefrsh')!,
+    [0, 0, 1],
+  ],
   [
     'closing a pop-up whose close button covers the start button of a challenge',
     async () => {
@@ -80,11 +84,11 @@ it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
   ],
 ])('%s happens only once, no matter how quickly the player taps', async (_what, findTarget, cost) => {
   const { x, y, width, height } = (await findTarget()).getWorldBounds();
-  const before = SPENDABLE_ITEMS.map(getItemCount);
+  const before = SPENDABLE_ITEM_IDS.map(getItemCount);
   for (let tap = 0; tap < 4; tap++) {
     await game.tap({ x: x + width / 2, y: y + height / 2 });
     await game.runSeconds(0.2);
   }
   await game.runSeconds(1);
-  expect(SPENDABLE_ITEMS.map((item, i) => before[i] - getItemCount(item))).toEqual(cost);
+  expect(SPENDABLE_ITEM_IDS.map((item, i) => before[i] - getItemCount(item))).toEqual(cost);
 });

@@ -44,7 +44,7 @@ it('a subscription card gives its reward once per day, and ends with the last re
   expect(getItemCount(Item.Diamond)).toBe(diamondsAfterPurchase + 100);
   await skipDays(28.5);
   pressBuyButton();
-  expect([getItemCount(Item.Diamond), Manager.Shop!.ownsCard('month')]).toEqual([
+  expect([getItemCount(Item.Diamond), Manager.Shop!.hasActiveSubscription('month')]).toEqual([
     diamondsAfterPurchase + 150,
     false,
   ]);
@@ -54,9 +54,12 @@ it('a subscription card gives its reward once per day, and ends with the last re
 it('a subscription card ends on time even if the player never claims a reward, and can be bought again', async () => {
   pressBuyButton();
   await skipDays(29.9);
-  expect(Manager.Shop!.ownsCard('month')).toBe(true);
+  expect(Manager.Shop!.hasActiveSubscription('month')).toBe(true);
   await skipDays(0.2);
-  expect([Manager.Shop!.ownsCard('month'), getView().states[0].string]).toEqual([false, '未激活']);
+  expect([Manager.Shop!.hasActiveSubscription('month'), getView().states[0].string]).toEqual([
+    false,
+    '未激活',
+  ]);
   pressBuyButton();
   expect(Manager.Shop!.checkSubscribeCanGet(Cfg.PayShop.get(200)!)).toBe(true);
 });

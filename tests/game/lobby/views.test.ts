@@ -10,7 +10,7 @@ await import('#game/launch/modes/test');
 simulateLogin();
 afterAll(() => game.end());
 
-const PARAMS_BY_VIEW: Record<string, object | undefined> = {
+const PARAMS_BY_VIEW_PATH: Record<string, object | undefined> = {
   'ui/setting/PassSelectView': { passList: [100001] },
   'ui/platform/PlatformTTSidebarRewardView': { curCheck: 2 },
 };
@@ -41,7 +41,7 @@ it.each([
   'ui/common/PauseView',
 ])('%s can be opened by its path, and closed again', async (path) => {
   const openView = async () => {
-    UIManager.Open(path, MVC.openArgs().setParam(PARAMS_BY_VIEW[path]));
+    UIManager.Open(path, MVC.openArgs().setParam(PARAMS_BY_VIEW_PATH[path]));
     await game.runUntilIdle();
     await game.runSeconds(0.5);
     return UIManager.getView(path)!;

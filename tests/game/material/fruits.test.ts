@@ -3,7 +3,7 @@ import { Label, type Node, storage, system } from '#engine';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
-import { FruitItem } from '#game/module/ModeMaterial/fruit/FruitItem';
+import { Fruit } from '#game/module/ModeMaterial/fruit/Fruit';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { FruitLevelState } from '#game/module/ModeMaterial/fruit/FruitLevelState';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
@@ -25,12 +25,12 @@ afterAll(() => game.end());
 
 const getLevel = (): FruitLevel => Game.mgr!._mapNode.getComponentsInChildren(FruitLevel)[0];
 const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
-const getDroppedFruits = (): FruitItem[] =>
+const getDroppedFruits = (): Fruit[] =>
   getLevel()
     .requireNode('fruitParentNode')
-    .children.map((node: Node) => node.getComponent(FruitItem)!)
+    .children.map((node: Node) => node.getComponent(Fruit)!)
     .filter((fruit) => fruit !== getLevel().currentFruit);
-const getFruitTypes = (): number[] => getDroppedFruits().map(({ mid }) => mid);
+const getDroppedFruitTypes = (): number[] => getDroppedFruits().map(({ mid }) => mid);
 
 async function openFruitLevel(id = 400): Promise<FruitLevel> {
   await openLevel(game, PUZZLE_MODE_ID, id);
@@ -57,7 +57,7 @@ describe('in the box of the fruit game', () => {
     [[12, 12], [], 0],
   ])('fruits %j become %j for %i points', async ([a, b], left, score) => {
     await dropFruits([a, -230, 0], [b, -200, 300]);
-    expect([getFruitTypes().sort(), getLevel().score]).toEqual([left, score]);
+    expect([getDroppedFruitTypes().sort(), getLevel().score]).toEqual([left, score]);
   });
 
   it('the next fruit depends on the merged fruits, not on the dropped ones', async () => {
@@ -83,7 +83,7 @@ describe('in the box of the fruit game', () => {
     await game.tap({ x: 100, y: 300 });
     game.startTouch(200, 300);
     await game.runSeconds(1.1);
-    expect(getFruitTypes()).toEqual([1]);
+    expect(getDroppedFruitTypes()).toEqual([1]);
     expect(getLevel().currentFruit?.node.x).toBeCloseTo(200 - 375);
   });
 

@@ -45,7 +45,7 @@ function freezeBeesAt(place: Point): void {
   }
 }
 
-async function swipeAcross(from: Point, to: Point): Promise<void> {
+async function swipe(from: Point, to: Point): Promise<void> {
   const { x, y } = director.screenCenter;
   touchInput.start(0, x + from.x, y + from.y);
   touchInput.move(0, x + to.x, y + to.y);
@@ -53,7 +53,7 @@ async function swipeAcross(from: Point, to: Point): Promise<void> {
   touchInput.end(0, x + to.x, y + to.y);
 }
 
-const swipeAtHeight = (y: number) => swipeAcross({ x: -340, y }, { x: 340, y });
+const swipeAtHeight = (y: number) => swipe({ x: -340, y }, { x: 340, y });
 
 async function waitForResultView(): Promise<LevelResult> {
   for (let second = 0; !UIManager.getView(RESULT_VIEW_PATH); second++) {
@@ -75,7 +75,7 @@ it('the animated finger only shows how to cut while no bee is in the way', async
 });
 
 it('the finger shows how to cut again if the player has touched the screen without cutting anything', async () => {
-  await swipeAcross({ x: -340, y: -500 }, { x: 340, y: -500 });
+  await swipe({ x: -340, y: -500 }, { x: 340, y: -500 });
   expect(getLevelNode('sz').active).toBe(false);
   await game.runSeconds(2.1);
   expect(getLevelNode('sz').active).toBe(true);
@@ -141,7 +141,7 @@ it.each([
   ['misses the comb', { x: -340, y: -20 }, { x: 340, y: -20 }],
 ])('a swipe that %s cuts nothing', async (_name, from, to) => {
   const before = level.nodePattern;
-  await swipeAcross(from, to);
+  await swipe(from, to);
   expect(level.nodePattern).toBe(before);
   expect(getHoneyDrops()).toHaveLength(0);
   await swipeAtHeight(140);
@@ -152,7 +152,7 @@ it('part of the comb always remains, and cuts still pour honey when there are no
   freezeBeesAt({ x: 0, y: 215 });
   for (let n = 0; n < 130; n++) {
     // Cut a thin slice off the honeycomb. Each slice pours at least one drop.
-    await swipeAcross({ x: -340, y: 20 + n * 0.6 }, { x: 340, y: 20 + n * 0.6 });
+    await swipe({ x: -340, y: 20 + n * 0.6 }, { x: 340, y: 20 + n * 0.6 });
     expect(level.nodePattern?.isValid).toBe(true);
   }
   expect(getHoneyDrops().length).toBeGreaterThan(100);

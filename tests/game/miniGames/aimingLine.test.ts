@@ -2,11 +2,11 @@ import { afterAll, expect, it } from 'vitest';
 import { Node, Vec2 } from '#engine';
 import { KnifeController } from '#game/module/miniGames/KnifeController';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
-import { addFighter, createGameForFights, endFight, startFight } from '../fight/fightFixtures';
+import { addFighter, createGameForFights, destroyFight, startFight } from '../fight/fightFixtures';
 
 const game = await createGameForFights();
 afterAll(() => {
-  endFight();
+  destroyFight();
   game.end();
 });
 

@@ -17,19 +17,19 @@ import {
 const ALL_OUT_ATTACK_MODE_ID = 36;
 const HUD_VIEW_PATH = 'ui/ModeAllOutAttack/M36_FightUIView';
 /** Index of the launcher position in front of the gates. */
-const LAUNCHER_POSITION_INDEX_AT_GATES = LAUNCHER_POSITION_COUNT - 1;
+const LAST_LAUNCHER_POSITION_INDEX = LAUNCHER_POSITION_COUNT - 1;
 const RESULT_VIEW_PATH = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
 
 const game = await createGameForMiniGame(ALL_OUT_ATTACK_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
-const openAttackLevel = (id: number) => openLevel<CastleAttackWorld>(game, ALL_OUT_ATTACK_MODE_ID, id);
+const openAllOutAttackLevel = (id: number) => openLevel<CastleAttackWorld>(game, ALL_OUT_ATTACK_MODE_ID, id);
 
 const getSoldiers = (world: CastleAttackWorld) =>
   [...world.elementMap.map.values()].filter(({ ID }) => !world.monsterMap.map.has(ID));
 
 it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i covers no gate', async (id) => {
-  await openAttackLevel(id);
+  await openAllOutAttackLevel(id);
   await game.runSeconds(1);
   expect(findNodesCoveredByGoalText()).toEqual([]);
   // The castle's remaining health is displayed in percent from the start.
@@ -40,7 +40,7 @@ it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i cover
 });
 
 it("the launcher sends soldiers from its position, and can't leave the field", async () => {
-  const world = await openAttackLevel(6000);
+  const world = await openAllOutAttackLevel(6000);
   world.handleDrag(500);
   expect(world.joytPos.x).toBe(325);
   await game.runSeconds(2);
@@ -51,7 +51,7 @@ it("the launcher sends soldiers from its position, and can't leave the field", a
 });
 
 it('no enemy gets past a soldier next to him, wherever they meet', async () => {
-  const world = await openAttackLevel(6000);
+  const world = await openAllOutAttackLevel(6000);
   const row = world.bronMonsterMgr!.RoundMonster[0];
   world.bronMonsterMgr!.RoundMonster = [];
   // Some of these positions are on the border between two cells of the collision grid.
@@ -71,7 +71,7 @@ it('no enemy gets past a soldier next to him, wherever they meet', async () => {
 });
 
 it('a level is lost if the player only waits, and won if he sends his soldiers through the gates and stops raiders', async () => {
-  const world = await openAttackLevel(6000);
+  const world = await openAllOutAttackLevel(6000);
   for (let second = 0; second < 100 && !world.isOver; second++) await game.runSeconds(1);
   await game.runSeconds(1);
   const lost = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
@@ -82,7 +82,7 @@ it('a level is lost if the player only waits, and won if he sends his soldiers t
   expect(replayedWorld).not.toBe(world);
   for (let tick = 0; tick < 850 && !replayedWorld.isOver; tick++) {
     replayedWorld.handleDrag(
-      carefulPlayer.makeMove(replayedWorld, LAUNCHER_POSITION_INDEX_AT_GATES)! - replayedWorld.joytPos.x,
+      carefulPlayer.makeMove(replayedWorld, LAST_LAUNCHER_POSITION_INDEX)! - replayedWorld.joytPos.x,
     );
     await game.runSeconds(0.2);
   }

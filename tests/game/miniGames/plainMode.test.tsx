@@ -35,7 +35,7 @@ await modeCodeLoader.load('ModeTideDefend');
 const addPrefab = (path: string, source: PrefabElement) =>
   assets.resources.addAsset(path, new Prefab(compilePrefab(path, source)));
 addPrefab(scene, <MiniGameScene world={LaneWorld} hasDefenseLine />);
-addPrefab(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
+addPrefab(hud, <LevelOverlay goalText="别让僵尸冲过炮台" hintText="拖动炮台，走进蓝色的门" />);
 addPrefab(result, <LevelEndPopup defeatReason="僵尸冲过了炮台" />);
 addPrefab(
   HERO_PREFAB_PATH,
@@ -45,7 +45,7 @@ addPrefab(
 );
 
 const playedSoundIds = new Set<number>();
-const openPlainLevel = () => openLevel<LaneWorld>(game, FAKE_MODE_ID, LEVEL_ID);
+const openFakeModeLevel = () => openLevel<LaneWorld>(game, FAKE_MODE_ID, LEVEL_ID);
 
 beforeEach(() => {
   playedSoundIds.clear();
@@ -58,7 +58,7 @@ afterEach(async () => {
 afterAll(() => game.end());
 
 it("a level explains the controls until the player steers, then shows the goal, and the hero can't leave the field", async () => {
-  const { mainRole } = await openPlainLevel();
+  const { mainRole } = await openFakeModeLevel();
   await game.runSeconds(1);
   const view = UIManager.getView<LevelHud>(hud)!;
   const getVisibility = () => [
@@ -74,7 +74,7 @@ it("a level explains the controls until the player steers, then shows the goal, 
 });
 
 it('the defence line glows when an enemy comes near, and a defeat has sounds and a result, and can be replayed', async () => {
-  const world = await openPlainLevel();
+  const world = await openFakeModeLevel();
   await game.runSeconds(3);
   const [enemy] = world.monsterMap.map.values();
   const warningLight = world.behitUI.getComponentInChildren(DangerLight)!;
@@ -99,7 +99,7 @@ it('the defence line glows when an enemy comes near, and a defeat has sounds and
 });
 
 it('a level plays music and the sounds for deaths and a win, but no explosion', async () => {
-  const { monsterMap } = await openPlainLevel();
+  const { monsterMap } = await openFakeModeLevel();
   await game.runSeconds(3);
   expect(Manager.audio.currMusicId).toBe(SoundDefine.bgm_battle);
   for (const enemy of [...monsterMap.map.values()]) enemy.toDead();

@@ -36,14 +36,14 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   expect(gateTexts).toEqual(['伤害-2', '伤害-1', '伤害+1']);
   const skill = mainRole!.firstSkill!;
   new GateSide([DAMAGE_BUFF_ID, Operator.Subtract, 999]).setRealValue(skill, {
-    amountFromTable: -998,
+    bonusAmount: -998,
     sign: Operator.Subtract,
     text: '',
   });
   expect(skill.skillCfg.dam).toBe(1);
   const bulletGate = new GateSide([BULLET_COUNT_BUFF_ID, Operator.Add, 1]);
   bulletGate.bonusFromHits = 40;
-  expect(bulletGate.getChangeBuffNum().amountFromTable).toBe(8);
+  expect(bulletGate.getChangeBuffNum().bonusAmount).toBe(8);
 });
 
 /** Returns the names of the visible buttons in the result view, except for the one that leads back to the lobby. */

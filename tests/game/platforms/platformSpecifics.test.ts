@@ -6,11 +6,11 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import type { AndroidShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
+import type { AndroidAppShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { usedLiveGiftCodes } from '#game/vo/StoredList';
+import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
 import {
   type AdOutcome,
   type ResultHandlers,
@@ -188,7 +188,7 @@ describe('ByteDance', () => {
     'when the player returns with %s (%s), the view for gift codes opens: %s',
     async (_what, game_cdkey, isOpen) => {
       await startGame('BYTE_DANCE');
-      usedLiveGiftCodes.add('LIVE-3');
+      usedLiveStreamGiftCodes.add('LIVE-3');
       await game.openLobby();
       platformState.emit('show', { query: { game_cdkey } });
       await game.seconds(1);
@@ -343,13 +343,13 @@ describe('iOS', () => {
     expect(hasRestoredPurchase()).toBe(false);
     shellCallbacks.iOSBuySendMsg!('monthly_adcard');
     await game.seconds(0.5);
-    expect([hasRestoredPurchase(), Manager.Shop!.ownsCard('month')]).toEqual([true, true]);
+    expect([hasRestoredPurchase(), Manager.Shop!.hasActiveSubscription('month')]).toEqual([true, true]);
   });
 });
 
 it("an Android shell can report the player's privacy choice, and that the player is unknown", async () => {
   await startGame('GOOGLE_ANDROID');
-  const shell = (globalThis as unknown as { nativeAndroid: AndroidShellCallbacks }).nativeAndroid;
+  const shell = (globalThis as unknown as { nativeAndroid: AndroidAppShellCallbacks }).nativeAndroid;
   shell.onPrivacyReject();
   expect(game.vo.userVo.isAcceptPrivacy).toBe(false);
   shell.onPrivacyAccept();

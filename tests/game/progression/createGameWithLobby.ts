@@ -12,7 +12,16 @@ import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const FIGHT_CAMERA_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
+const NODE_GROUPS_VISIBLE_IN_FIGHT = [
+  'default',
+  'Game',
+  'Role',
+  'Monsetr',
+  'Bullet',
+  'Goods',
+  'Neutrality',
+  'Wall',
+];
 
 export const progress = ModeBackpackHeroModel.instance;
 
@@ -20,7 +29,10 @@ export const progress = ModeBackpackHeroModel.instance;
 export async function createGameWithLobby(options?: HeadlessGameOptions): Promise<HeadlessGame> {
   const game = await createGameWithAllClasses('zh', options);
   const cameraContainer = new Node('GameCameraBox');
-  for (const [name, groups] of Object.entries({ GameCamera: FIGHT_CAMERA_GROUPS, UICamera: ['UI'] })) {
+  for (const [name, groups] of Object.entries({
+    GameCamera: NODE_GROUPS_VISIBLE_IN_FIGHT,
+    UICamera: ['UI'],
+  })) {
     cameraContainer.addChild(new Node(name)).addComponent(Camera).visibleGroups = groups;
   }
   cameraContainer.position = director.screenCenter;

@@ -6,7 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
 import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
-import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { claimWaveReward } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
 import { claimDailySignInReward } from '#game/module/ModeBackpackHero/signIn/signInRewards';
@@ -45,7 +45,7 @@ const getInventorySnapshot = () => ({
 });
 
 it.each<[string, () => unknown]>([
-  ['a progress box', () => claimProgressBox(Cfg.BagModeLv.get(1)!, 0)],
+  ['a progress box', () => claimWaveReward(Cfg.BagModeLv.get(1)!, 0)],
   ['a daily sign-in reward', () => claimDailySignInReward(1, false)],
   ['an offer of free diamonds', () => startPurchase(Cfg.BagShopItem.get(300)!, 1)],
   ['energy for diamonds', () => buyEnergy(EnergyOffer.ForDiamonds)],

@@ -14,7 +14,7 @@ class Progress extends RecordVo.Data {
 }
 
 /** Seconds until a change is saved. The values apply to the player record, the bag and the feature's record. */
-const SAVE_DELAYS_SECONDS = [3.001, 1.001, 0.301];
+const SAVE_DELAYS_IN_SECONDS = [3.001, 1.001, 0.301];
 
 /** The game from its start until its page is closed. */
 class GameSession {
@@ -74,7 +74,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
       () => {
         Time.update(random.randomDouble(0, 1.2));
         run.progressSnapshot.forEach((count, i) => {
-          if (Time.time >= changedAt[i] + SAVE_DELAYS_SECONDS[i]) saved[i] = count;
+          if (Time.time >= changedAt[i] + SAVE_DELAYS_IN_SECONDS[i]) saved[i] = count;
         });
       },
       () => {

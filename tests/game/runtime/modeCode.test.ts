@@ -21,7 +21,7 @@ const getVisibleTipTexts = () =>
     .map(({ string }) => string);
 
 /** Prepares a fight while frames run, because the scene of the fight only loads within frames. */
-async function prepareFight(mode: Game.Mode): Promise<boolean> {
+async function loadFightMode(mode: Game.Mode): Promise<boolean> {
   const isReady = Game.loadMode(mode);
   await game.runSeconds(0.5);
   return isReady;
@@ -30,10 +30,10 @@ async function prepareFight(mode: Game.Mode): Promise<boolean> {
 it("a fight can only be paid for once its code is loaded, and a tip appears if the mode doesn't exist yet", async () => {
   const requests: string[] = [];
   Manager.code = { has: () => true, load: async (folder) => void requests.push(folder) };
-  expect([await prepareFight(Game.Mode.CHAINS), requests]).toEqual([true, ['ModeChains']]);
+  expect([await loadFightMode(Game.Mode.CHAINS), requests]).toEqual([true, ['ModeChains']]);
 
   Manager.code = { has: () => false, load: async () => {} };
-  expect(await prepareFight(Game.Mode.TOWER)).toBe(false);
+  expect(await loadFightMode(Game.Mode.TOWER)).toBe(false);
   expect(getVisibleTipTexts()).toContain('敬请期待');
 });
 
@@ -45,7 +45,7 @@ it('offers a reload if an update has removed the files of the fight', async () =
     if (name.includes('ModeTideDefend')) throw new MissingFileError(name);
     return loadFile(bundle, name, kind);
   };
-  const isReady = prepareFight(Game.Mode.TIDEDEFEND);
+  const isReady = loadFightMode(Game.Mode.TIDEDEFEND);
   await game.runSeconds(4);
   expect(await isReady).toBe(false);
   expect(UIManager.isOpenOrLoading('ui/common/alert/SelectAlert')).toBe(true);
@@ -89,7 +89,7 @@ describe('while a fight is loading', () => {
     finishLoading();
     Manager.code = { has: () => true, load: async () => {} };
     await game.runFrame();
-    expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
+    expect(await loadFightMode(Game.Mode.CHAINS)).toBe(true);
   });
 
   it.each([
@@ -126,7 +126,7 @@ describe('while a fight is loading', () => {
     if (question) UIManager.Close(RESTART_ALERT_VIEW_PATH);
     await game.runSeconds(25);
     Manager.code = { has: () => true, load: async () => {} };
-    expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
+    expect(await loadFightMode(Game.Mode.CHAINS)).toBe(true);
   });
 
   it.each([

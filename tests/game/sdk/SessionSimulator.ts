@@ -29,16 +29,16 @@ export interface Session {
   /** A player whom the platform only identifies during the session, and the second when this happens. */
   latePlayer?: [Player, number];
   /** When the player earns items, in seconds from the start of the session. */
-  secondsWhenItemsAreEarned?: number[];
+  earnsItemsAtSeconds?: number[];
   simulatedFailures?: Failure[];
   /** How many hours all clocks are moved forward before the session. Negative values move them back. */
   clockShiftHours?: number;
   /** Length of the session in seconds. */
   seconds?: number;
   /** Whether the page is closed without notifying the game, so that the game can't save. */
-  isPageKilled?: boolean;
+  endsWithPageKill?: boolean;
   /** If defined, the page is killed this many seconds after the start of the login. */
-  killedAfterSeconds?: number;
+  pageKilledAfterSeconds?: number;
 }
 
 /** The login keeps repeating failed reads for at least this long. */
@@ -71,7 +71,7 @@ export class SessionSimulator {
   private pageOpenedAtMs = 0;
   private wasPageReloaded = false;
   /** Whether storage rejected writes when the page was reloaded. */
-  private wasStorageRejectingWrites = false;
+  private didStorageRejectWrites = false;
   private wasPlayerAskedToReload = false;
 
   constructor() {
@@ -79,7 +79,7 @@ export class SessionSimulator {
     platform.store = this.createFailingStore(platform.store);
     platform.reload = () => {
       this.wasPageReloaded = true;
-      this.wasStorageRejectingWrites = this.simulatedFailures.some(
+      this.didStorageRejectWrites = this.simulatedFailures.some(
         ({ kind }) => kind.endsWith('writes') && this.shouldFail(kind),
       );
     };
@@ -136,10 +136,10 @@ export class SessionSimulator {
     const {
       player = '',
       latePlayer,
-      secondsWhenItemsAreEarned = [],
+      earnsItemsAtSeconds = [],
       simulatedFailures = [],
       seconds = 12,
-      isPageKilled,
+      endsWithPageKill,
     } = session;
     this.pageLoadCount++;
     this.pageOpenedAtMs = this.headlessGame.currentTimeMs;
@@ -150,8 +150,8 @@ export class SessionSimulator {
 
     system.emit('show');
     TestPlatform.openId = player;
-    if (session.killedAfterSeconds !== undefined) {
-      await logIn(this.headlessGame, session.killedAfterSeconds).catch(() => {});
+    if (session.pageKilledAfterSeconds !== undefined) {
+      await logIn(this.headlessGame, session.pageKilledAfterSeconds).catch(() => {});
       return this.wasPageReloaded;
     }
     await logIn(this.headlessGame);
@@ -161,11 +161,10 @@ export class SessionSimulator {
     const changesPlayer = !!latePlayer && !!owner && latePlayer[0] !== owner;
     for (let second = 0; second < seconds && !this.wasPageReloaded; second++) {
       if (latePlayer?.[1] === second) vo.openId = latePlayer[0];
-      if (secondsWhenItemsAreEarned.includes(second) && !this.wasPageReloaded)
-        newItems.push(...this.earnItems());
+      if (earnsItemsAtSeconds.includes(second) && !this.wasPageReloaded) newItems.push(...this.earnItems());
       await this.advanceTime(1);
     }
-    if (!isPageKilled && !this.wasPageReloaded) {
+    if (!endsWithPageKill && !this.wasPageReloaded) {
       system.emit('hide');
       await this.advanceTime(0.1);
     }
@@ -176,7 +175,7 @@ export class SessionSimulator {
     if (!this.wasPageReloaded && !this.wasPlayerAskedToReload && !isGetData)
       this.problems.push("Progress isn't saved, and the player doesn't know");
     // If the game restarts while storage rejects writes, items that aren't stored yet may be lost.
-    const isInterrupted = this.wasPageReloaded ? this.wasStorageRejectingWrites : !isGetData;
+    const isInterrupted = this.wasPageReloaded ? this.didStorageRejectWrites : !isGetData;
     const stored = findItemNames(
       JSON.stringify([...this.headlessGame.storedEntries, this.server.cloudSaves]),
     );

@@ -14,7 +14,7 @@ export class TestPlatform extends WebDev {
   reportAdResult!: AdResultCallback;
   /** The callbacks of the latest request to share the game. */
   shareCallbacks!: { ok?: () => void; fail?: () => void };
-  vibrationKinds: number[] = [];
+  recordedVibrationKinds: number[] = [];
 
   override async login(): Promise<boolean> {
     VoManager.instance.openId = TestPlatform.openId;
@@ -30,7 +30,7 @@ export class TestPlatform extends WebDev {
   }
 
   override vibrate(kind: number): void {
-    this.vibrationKinds.push(kind);
+    this.recordedVibrationKinds.push(kind);
   }
 }
 

@@ -9,7 +9,7 @@ import { RedeemedCodes } from '#game/module/activity/RedeemedCodes';
 import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { usedLiveGiftCodes } from '#game/vo/StoredList';
+import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
 import { TestPlatform } from './TestPlatform';
@@ -136,12 +136,12 @@ describe('while the game runs', () => {
     };
     await logIn(game);
     new RedeemedCodes().markUsed(code);
-    usedLiveGiftCodes.add('LIVE');
+    usedLiveStreamGiftCodes.add('LIVE');
     saveBestScore(7);
     await simulateSeconds(12);
     game.storedEntries.clear();
     await logIn(game);
-    expect([new RedeemedCodes().isUsed(code), usedLiveGiftCodes.has('LIVE'), getBestScore()]).toEqual([
+    expect([new RedeemedCodes().isUsed(code), usedLiveStreamGiftCodes.has('LIVE'), getBestScore()]).toEqual([
       true,
       true,
       7,

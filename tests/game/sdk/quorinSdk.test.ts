@@ -93,7 +93,7 @@ describe('other requests', () => {
     quorinSdk.vibrate();
     isOn = true;
     quorinSdk.vibrate(1);
-    expect(platform.vibrationKinds).toEqual([1]);
+    expect(platform.recordedVibrationKinds).toEqual([1]);
   });
 
   it('fail with an error that names the platform if its adapter is missing, but the game continues', async () => {

@@ -7,7 +7,7 @@ await vi.hoisted(async () => {
   for (const [name, value] of Object.entries(ENVIRONMENT_VARIABLES)) vi.stubEnv(name, value);
 });
 
-const FOREVER_SECONDS = 1e9;
+const ENDLESS_FAILURE_SECONDS = 1e9;
 
 const createTemporaryFailure = (
   operation: Failure['kind'],
@@ -20,45 +20,45 @@ const createTemporaryFailure = (
   to,
   entry,
 });
-const PERMANENT_NETWORK_FAILURE = createTemporaryFailure('network', 0, FOREVER_SECONDS);
+const PERMANENT_NETWORK_FAILURE = createTemporaryFailure('network', 0, ENDLESS_FAILURE_SECONDS);
 
 /**
  * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
  * items.
  */
-const SESSION_EARNING_ITEMS_TWICE: Session = {
+const SESSION_WITH_TWO_ITEM_REWARDS: Session = {
   player: 'ann',
-  secondsWhenItemsAreEarned: [1, 13],
+  earnsItemsAtSeconds: [1, 13],
   seconds: 18,
-  isPageKilled: true,
+  endsWithPageKill: true,
 };
 
 it.each<[string, Session[]]>([
   [
     "storage can't be read for a moment",
     [
-      SESSION_EARNING_ITEMS_TWICE,
+      SESSION_WITH_TWO_ITEM_REWARDS,
       { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 1.5)] },
     ],
   ],
   [
     "storage can't be read until shortly before the login gives up",
     [
-      SESSION_EARNING_ITEMS_TWICE,
+      SESSION_WITH_TWO_ITEM_REWARDS,
       { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 4.5)] },
     ],
   ],
   [
     "storage can't be read until after the login",
     [
-      SESSION_EARNING_ITEMS_TWICE,
+      SESSION_WITH_TWO_ITEM_REWARDS,
       { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
     "one entry can't be read at first, and nothing can be read when the login gives up",
     [
-      SESSION_EARNING_ITEMS_TWICE,
+      SESSION_WITH_TWO_ITEM_REWARDS,
       {
         player: 'ann',
         simulatedFailures: [
@@ -72,20 +72,20 @@ it.each<[string, Session[]]>([
   [
     'the name of the last player can never be read',
     [
-      SESSION_EARNING_ITEMS_TWICE,
+      SESSION_WITH_TWO_ITEM_REWARDS,
       {
         player: 'ann',
-        simulatedFailures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
+        simulatedFailures: [createTemporaryFailure('reads', 0, ENDLESS_FAILURE_SECONDS, 'dragonPlayer')],
       },
     ],
   ],
   [
     'the name of the last player can never be read, and the platform identifies the player late',
     [
-      SESSION_EARNING_ITEMS_TWICE,
+      SESSION_WITH_TWO_ITEM_REWARDS,
       {
         latePlayer: ['ann', 1],
-        simulatedFailures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
+        simulatedFailures: [createTemporaryFailure('reads', 0, ENDLESS_FAILURE_SECONDS, 'dragonPlayer')],
         seconds: 32,
       },
     ],
@@ -95,7 +95,7 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [12],
+        earnsItemsAtSeconds: [12],
         simulatedFailures: [createTemporaryFailure('writes', 12, 13.9)],
         seconds: 14,
       },
@@ -107,13 +107,13 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [12],
+        earnsItemsAtSeconds: [12],
         simulatedFailures: [createTemporaryFailure('writes', 12, 23.9)],
         seconds: 24,
       },
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [1],
+        earnsItemsAtSeconds: [1],
         simulatedFailures: [PERMANENT_NETWORK_FAILURE],
         seconds: 5,
       },
@@ -124,11 +124,11 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [12],
+        earnsItemsAtSeconds: [12],
         simulatedFailures: [createTemporaryFailure('writes', 12, 24)],
         seconds: 45,
       },
-      { secondsWhenItemsAreEarned: [1] },
+      { earnsItemsAtSeconds: [1] },
     ],
   ],
   [
@@ -136,10 +136,10 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [1, 13],
+        earnsItemsAtSeconds: [1, 13],
         simulatedFailures: [createTemporaryFailure('writes', 0, 12)],
         seconds: 24,
-        isPageKilled: true,
+        endsWithPageKill: true,
       },
     ],
   ],
@@ -148,13 +148,13 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [9],
-        simulatedFailures: [createTemporaryFailure('reads', 8, FOREVER_SECONDS)],
+        earnsItemsAtSeconds: [9],
+        simulatedFailures: [createTemporaryFailure('reads', 8, ENDLESS_FAILURE_SECONDS)],
         seconds: 32,
       },
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [1],
+        earnsItemsAtSeconds: [1],
         simulatedFailures: [PERMANENT_NETWORK_FAILURE],
         seconds: 5,
       },
@@ -165,7 +165,7 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [8],
+        earnsItemsAtSeconds: [8],
         simulatedFailures: [
           createTemporaryFailure('lost writes', 0, 12, 'VIruRiza'),
           createTemporaryFailure('reads', 7, 11),
@@ -177,10 +177,10 @@ it.each<[string, Session[]]>([
   [
     'storage ignores writes without an error',
     [
-      { player: 'ann', secondsWhenItemsAreEarned: [1] },
+      { player: 'ann', earnsItemsAtSeconds: [1] },
       {
         player: 'ann',
-        secondsWhenItemsAreEarned: [1],
+        earnsItemsAtSeconds: [1],
         simulatedFailures: [createTemporaryFailure('lost writes', 0, 4)],
         seconds: 5,
       },
@@ -192,7 +192,7 @@ it.each<[string, Session[]]>([
       {
         player: 'ann',
         latePlayer: ['bob', 7],
-        secondsWhenItemsAreEarned: [2],
+        earnsItemsAtSeconds: [2],
         simulatedFailures: [createTemporaryFailure('writes', 0, 4.5)],
         seconds: 8,
       },
@@ -200,37 +200,33 @@ it.each<[string, Session[]]>([
   ],
   [
     'the host always identifies a new player late',
-    [
-      { player: 'ann' },
-      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8] },
-      { latePlayer: ['bob', 6] },
-    ],
+    [{ player: 'ann' }, { latePlayer: ['bob', 6], earnsItemsAtSeconds: [8] }, { latePlayer: ['bob', 6] }],
   ],
   [
     'two players take turns every few minutes, and the platform identifies them late',
     [
-      { player: 'ann', secondsWhenItemsAreEarned: [1] },
-      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8] },
-      { latePlayer: ['ann', 6], secondsWhenItemsAreEarned: [8], clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8], clockShiftHours: -0.95 },
+      { player: 'ann', earnsItemsAtSeconds: [1] },
+      { latePlayer: ['bob', 6], earnsItemsAtSeconds: [8] },
+      { latePlayer: ['ann', 6], earnsItemsAtSeconds: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], earnsItemsAtSeconds: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     'the platform identifies the same player late twice within minutes, with another player in between',
     [
-      { player: 'ann', secondsWhenItemsAreEarned: [1] },
-      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8] },
+      { player: 'ann', earnsItemsAtSeconds: [1] },
+      { latePlayer: ['bob', 6], earnsItemsAtSeconds: [8] },
       { player: 'ann', clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], secondsWhenItemsAreEarned: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], earnsItemsAtSeconds: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     "storage can't be read until after the login, and the platform identifies the player even later",
     [
-      { player: 'ann', secondsWhenItemsAreEarned: [1] },
+      { player: 'ann', earnsItemsAtSeconds: [1] },
       {
         latePlayer: ['ann', 12],
-        secondsWhenItemsAreEarned: [14, 10],
+        earnsItemsAtSeconds: [14, 10],
         simulatedFailures: [createTemporaryFailure('reads', 0, 8)],
         seconds: 32,
       },
@@ -239,14 +235,14 @@ it.each<[string, Session[]]>([
   [
     "storage can't be read when the platform identifies the player for the first time",
     [
-      { secondsWhenItemsAreEarned: [1] },
+      { earnsItemsAtSeconds: [1] },
       { player: 'ann', simulatedFailures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
     "storage can't be read in the session after the platform has identified the player for the first time",
     [
-      { latePlayer: ['ann', 1], secondsWhenItemsAreEarned: [2], seconds: 3 },
+      { latePlayer: ['ann', 1], earnsItemsAtSeconds: [2], seconds: 3 },
       {
         player: 'ann',
         simulatedFailures: [
@@ -292,7 +288,7 @@ function createRandomSessions(seed: number): Session[] {
     const failure = createTemporaryFailure(
       operation,
       0,
-      operation === 'reads' ? pick(8, 20, FOREVER_SECONDS) : FOREVER_SECONDS,
+      operation === 'reads' ? pick(8, 20, ENDLESS_FAILURE_SECONDS) : ENDLESS_FAILURE_SECONDS,
       pickEntry(),
     );
     // If writes to storage fail, the session also has to be offline. Otherwise the cloud save would be newer than the
@@ -304,14 +300,14 @@ function createRandomSessions(seed: number): Session[] {
     return {
       player,
       latePlayer: random() < (player ? 0.05 : 0.5) ? [pickPlayer(), below(15)] : undefined,
-      secondsWhenItemsAreEarned: Array.from({ length: below(3) }, () => below(15)),
+      earnsItemsAtSeconds: Array.from({ length: below(3) }, () => below(15)),
       simulatedFailures:
         random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
       clockShiftHours: pick(0, 0, 0, -25.5, -2.5, 24.5),
       // This is long enough for the game to repeat rejected writes.
       seconds: 32,
-      isPageKilled: random() < 0.3,
-      killedAfterSeconds: random() < 0.1 ? below(60) / 10 : undefined,
+      endsWithPageKill: random() < 0.3,
+      pageKilledAfterSeconds: random() < 0.1 ? below(60) / 10 : undefined,
     };
   };
   return Array.from({ length: 1 + below(4) }, createSession);

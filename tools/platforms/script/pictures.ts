@@ -7,7 +7,7 @@ const { addEventListener } = EventTarget.prototype;
 const IMAGE_BITMAP_KEY = Symbol('picture');
 
 /** An image as mini-app platforms create it. It isn't an HTML element, and its pixels can't be read. */
-class PlatformImage {
+class MiniAppImage {
   width = 0;
   height = 0;
   onload: (() => void) | null = null;
@@ -47,9 +47,9 @@ export function createGraphicsFunctions(
       const canvas = isFirst ? screen : new OffscreenCanvas(300, 150);
       const isScreen = isFirst;
       isFirst = false;
-      return createPlatformCanvas(canvas, isScreen, options);
+      return createMiniAppCanvas(canvas, isScreen, options);
     },
-    createImage: () => new PlatformImage(getFileUrl),
+    createImage: () => new MiniAppImage(getFileUrl),
   };
 }
 
@@ -58,20 +58,20 @@ export function createGraphicsFunctions(
  * notified.
  */
 export async function loseAndRestoreScreenContext(): Promise<void> {
-  const extension = screenContext!.getExtension(CONTEXT_LOSS_EXTENSION)!;
+  const extension = screenContext!.getExtension(CONTEXT_LOSS_EXTENSION_NAME)!;
   extension.loseContext();
   await new Promise((done) => setTimeout(done, CONTEXT_LOSS_DURATION_MS));
   extension.restoreContext();
 }
 
 const CONTEXT_LOSS_DURATION_MS = 1500;
-const CONTEXT_LOSS_EXTENSION = 'WEBGL_lose_context';
+const CONTEXT_LOSS_EXTENSION_NAME = 'WEBGL_lose_context';
 let screenContext: Context | null = null;
 
 type Context = Omit<WebGL2RenderingContext, 'texImage2D' | 'texSubImage2D'> &
   Record<'texImage2D' | 'texSubImage2D', (...args: unknown[]) => void>;
 
-function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: PhoneOptions): object {
+function createMiniAppCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: PhoneOptions): object {
   const getContext = canvas.getContext.bind(canvas) as (
     kind: string,
     contextOptions?: object,
@@ -96,7 +96,7 @@ function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, option
     // Canvases of mini-app platforms don't support event listeners.
     addEventListener: undefined,
     removeEventListener: undefined,
-    ...(isScreen && { toTempFilePathSync: () => createFakeScreenshotPath(context!, canvas) }),
+    ...(isScreen && { toTempFilePathSync: () => takeFakeScreenshot(context!, canvas) }),
   };
   return Object.defineProperties(
     canvas,
@@ -108,7 +108,7 @@ function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, option
  * Takes a screenshot and returns its path. The path contains the percentage of pixels that aren't black, so that a test
  * can read it.
  */
-function createFakeScreenshotPath(context: Context, { width, height }: OffscreenCanvas): string {
+function takeFakeScreenshot(context: Context, { width, height }: OffscreenCanvas): string {
   const pixels = new Uint8Array(4 * width * height);
   context.readPixels(0, 0, width, height, context.RGBA, context.UNSIGNED_BYTE, pixels);
   let litPixels = 0;
@@ -124,9 +124,9 @@ function limitWebGlContext(
   if (!context) return null;
   const { getParameter } = context;
   if (supportsOnlyWebGl1) {
-    const lossExtension = context.getExtension(CONTEXT_LOSS_EXTENSION);
+    const lossExtension = context.getExtension(CONTEXT_LOSS_EXTENSION_NAME);
     context.getExtension = ((name: string) =>
-      name === CONTEXT_LOSS_EXTENSION ? lossExtension : null) as Context['getExtension'];
+      name === CONTEXT_LOSS_EXTENSION_NAME ? lossExtension : null) as Context['getExtension'];
   }
   if (maxTextureUnits) {
     context.getParameter = (name) =>
@@ -136,7 +136,7 @@ function limitWebGlContext(
     const upload = context[name];
     context[name] = (...args) => {
       const last = args.pop();
-      upload.apply(context, [...args, last instanceof PlatformImage ? last[IMAGE_BITMAP_KEY] : last]);
+      upload.apply(context, [...args, last instanceof MiniAppImage ? last[IMAGE_BITMAP_KEY] : last]);
     };
   }
   return context;

@@ -28,7 +28,7 @@ export function removeBrowserGlobals(scope: object, removedNames: string[]): voi
   }
 }
 
-const RECENT_JAVASCRIPT_FUNCTIONS: [owner: object, ...names: string[]][] = [
+const FUNCTIONS_MISSING_IN_OLD_BROWSERS: [owner: object, ...names: string[]][] = [
   [Object, 'hasOwn'],
   [String.prototype, 'at'],
   [
@@ -48,6 +48,6 @@ const RECENT_JAVASCRIPT_FUNCTIONS: [owner: object, ...names: string[]][] = [
  * `removeBrowserGlobals` removes it for all platforms.
  */
 export function removeRecentJavaScriptFunctions(): void {
-  for (const [prototype, ...names] of RECENT_JAVASCRIPT_FUNCTIONS)
+  for (const [prototype, ...names] of FUNCTIONS_MISSING_IN_OLD_BROWSERS)
     for (const name of names) Reflect.deleteProperty(prototype, name);
 }

@@ -5,7 +5,7 @@ import { extname, join, resolve, sep } from 'node:path';
 import { bundleAsScript } from '../bundleAsScript';
 
 const SIMULATED_PHONE_FOLDER = 'tools/platforms/script';
-const CONTENT_TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
+const CONTENT_TYPE_BY_EXTENSION: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
 /** These headers forbid running code that is created from strings, because mini-app platforms don't allow it. */
 const RESPONSE_HEADERS = { 'Content-Security-Policy': "script-src 'self'", 'Cache-Control': 'no-store' };
 /** In workers, mini-app platforms offer this object instead of the browser's global functions. */
@@ -34,7 +34,9 @@ export async function serveMiniApp(folder: string): Promise<{ address: string; c
     response.setHeaders(new Map(Object.entries(RESPONSE_HEADERS)));
     response.setHeader(
       'Content-Type',
-      path === '/' ? CONTENT_TYPES['.html'] : (CONTENT_TYPES[extname(path)] ?? 'application/octet-stream'),
+      path === '/'
+        ? CONTENT_TYPE_BY_EXTENSION['.html']
+        : (CONTENT_TYPE_BY_EXTENSION[extname(path)] ?? 'application/octet-stream'),
     );
     const file = path.startsWith('/game/') && findFile(path.slice('/game/'.length));
     if (text !== undefined) response.end(text);

@@ -12,8 +12,8 @@ import { removeBrowserGlobals, removeRecentJavaScriptFunctions } from './removeN
 import { createSimulatedAudioContext, createSimulatedAudioPlayer, type PlayedSound } from './sounds';
 
 /** The global scope. Some of its functions are saved below, because their names are removed before the game starts. */
-const workerGlobal = globalThis as typeof globalThis & Record<string, unknown>;
-const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = workerGlobal as unknown as {
+const workerGlobalScope = globalThis as typeof globalThis & Record<string, unknown>;
+const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = workerGlobalScope as unknown as {
   fetch: typeof globalThis.fetch;
   importScripts(path: string): void;
   OffscreenCanvas: typeof globalThis.OffscreenCanvas;
@@ -30,7 +30,7 @@ const AUDIO_CONTEXT_FUNCTION_NAMES: Record<string, string> = {
   wx: 'createWebAudioContext',
   tt: 'getAudioContext',
 };
-const PLATFORMS_WITH_GAME_GLOBAL = ['wx', 'tt'];
+const PLATFORMS_WITH_GAMEGLOBAL_OBJECT = ['wx', 'tt'];
 /** Platforms whose storage functions take one object instead of separate arguments. */
 const PLATFORMS_WITH_STORAGE_OPTIONS_OBJECT = ['qg', 'my'];
 /** Milliseconds that the simulated download of a package takes. */
@@ -65,9 +65,9 @@ class SimulatedMiniAppPlatform {
   readonly state = new SimulatedPlatformState();
   readonly playedSounds: PlayedSound[] = [];
   /** Names of the packages that the game has requested, including those that aren't loaded yet. */
-  readonly requestedPackages: string[] = [];
-  private readonly loadedPackages = new Set<string>();
-  private readonly failingPackages: string[];
+  readonly requestedPackageNames: string[] = [];
+  private readonly loadedPackageNames = new Set<string>();
+  private readonly failingPackageNames: string[];
   private readonly writtenFiles = new Map<string, ArrayBuffer>();
 
   constructor(
@@ -75,7 +75,7 @@ class SimulatedMiniAppPlatform {
     private readonly size: [number, number, number],
     private readonly options: PhoneOptions,
   ) {
-    this.failingPackages = [...(options.packagesThatFailToLoadOnce ?? [])];
+    this.failingPackageNames = [...(options.packagesThatFailToLoadOnce ?? [])];
   }
 
   /**
@@ -94,7 +94,7 @@ class SimulatedMiniAppPlatform {
       screenHeight: windowHeight,
       pixelRatio,
     };
-    const { playedSounds, writtenFiles, requestedPackages } = this;
+    const { playedSounds, writtenFiles, requestedPackageNames } = this;
     const { createCanvas, createImage } = createGraphicsFunctions(
       this.canvas,
       (path) => this.getFileUrl(path),
@@ -116,15 +116,15 @@ class SimulatedMiniAppPlatform {
       getLaunchOptionsSync: ({ launch }) => ({ query: null, ...launch }),
       getFileSystemManager: () => files,
       loadSubpackage: (_world, { name: packageName, success, fail }: ResultHandlers & { name: string }) => {
-        requestedPackages.push(packageName);
-        const failureIndex = this.failingPackages.indexOf(packageName);
-        if (failureIndex >= 0) this.failingPackages.splice(failureIndex, 1);
+        requestedPackageNames.push(packageName);
+        const failureIndex = this.failingPackageNames.indexOf(packageName);
+        if (failureIndex >= 0) this.failingPackageNames.splice(failureIndex, 1);
         setTimeout(() => {
           if (failureIndex >= 0) {
             fail?.({ errMsg: 'no network' });
             return;
           }
-          this.loadedPackages.add(packageName);
+          this.loadedPackageNames.add(packageName);
           success?.({});
         }, PACKAGE_LOAD_MS);
         return {
@@ -175,7 +175,9 @@ class SimulatedMiniAppPlatform {
   /** Returns the URL of a file in the game's folder, or null if its package isn't loaded yet. */
   private getFileUrl(path: string): string | null {
     const [, folder] = path.split('/');
-    return folder in ASSET_FOLDERS_BY_PACKAGE && !this.loadedPackages.has(folder) ? null : GAME_URL + path;
+    return folder in ASSET_FOLDERS_BY_PACKAGE && !this.loadedPackageNames.has(folder)
+      ? null
+      : GAME_URL + path;
   }
 }
 
@@ -197,10 +199,10 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
   // creates a real canvas here.
   const [[name, ownFunctions]] = Object.entries(globalObjects!);
   if (options.lacksRecentJavaScriptFunctions) removeRecentJavaScriptFunctions();
-  removeBrowserGlobals(workerGlobal, options.lacksGlobalThis ? ['globalThis'] : []);
+  removeBrowserGlobals(workerGlobalScope, options.lacksGlobalThis ? ['globalThis'] : []);
   // Define global names that make the platform's canvases look like HTML elements.
   if (options.hasFakeDocument)
-    Object.assign(workerGlobal, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
+    Object.assign(workerGlobalScope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
   simulatePlatform(
     {
       platform,
@@ -208,9 +210,9 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
     },
     miniAppPlatform.state,
   );
-  const object = workerGlobal[name] as Record<string, unknown>;
+  const object = workerGlobalScope[name] as Record<string, unknown>;
   object.env = { USER_DATA_PATH: 'user' };
-  if (PLATFORMS_WITH_GAME_GLOBAL.includes(name)) workerGlobal.GameGlobal = workerGlobal;
+  if (PLATFORMS_WITH_GAMEGLOBAL_OBJECT.includes(name)) workerGlobalScope.GameGlobal = workerGlobalScope;
   importScripts(`${GAME_URL}game.js`);
 }
 
@@ -219,9 +221,9 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
  */
 function handlePageRequest(name: string, args: unknown[]): unknown {
   if (name === 'takePlayedSounds') return miniAppPlatform.playedSounds.splice(0);
-  if (name === 'getRequestedPackages') return miniAppPlatform.requestedPackages;
+  if (name === 'getRequestedPackages') return miniAppPlatform.requestedPackageNames;
   if (name === 'loseAndRestoreScreenContext') return loseAndRestoreScreenContext();
-  return (workerGlobal.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
+  return (workerGlobalScope.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
 }
 
 for (const level of ['log', 'warn', 'error'] as const) {

@@ -17,11 +17,11 @@ interface Move {
 }
 
 /** Seconds per frame, as on a slow phone. */
-const FRAME_SECONDS = 1 / 20;
+const SECONDS_PER_FRAME = 1 / 20;
 /** Maximum value of the items that a new item replaces, as a fraction of the new item's value. */
-const MAX_REPLACED_VALUE_FRACTION = 0.8;
+const MAX_VALUE_RATIO_OF_REPLACED_ITEMS = 0.8;
 /** Cost of moving an item to other cells of the backpack. This tiny cost only makes the player prefer free cells. */
-const MOVE_ASIDE_COST = 0.0001;
+const MOVE_ASIDE_PENALTY = 0.0001;
 const MAX_MOVES = 300;
 /** Effects of gems that always improve an item. */
 const HELPFUL_GEM_REACTIONS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
@@ -65,7 +65,7 @@ export class BackpackPacker {
 
   /** Waits until all items in the row of offers have stopped moving. */
   private waitUntilItemsSettle(): Promise<void> {
-    return this.headlessGame.runFrames(8, FRAME_SECONDS);
+    return this.headlessGame.runFrames(8, SECONDS_PER_FRAME);
   }
 
   startWave(): Promise<void> {
@@ -84,12 +84,12 @@ export class BackpackPacker {
     const { headlessGame, view } = this;
     const { x, y } = item.node.worldPosition;
     headlessGame.startTouch(x, y);
-    await headlessGame.runFrames(2, FRAME_SECONDS);
+    await headlessGame.runFrames(2, SECONDS_PER_FRAME);
     const targetPosition = view.MoveBox.localToWorld(getTarget());
     headlessGame.moveTouch(x + (targetPosition.x - x) / 2, y + (targetPosition.y - y) / 2);
-    await headlessGame.runFrame(FRAME_SECONDS);
+    await headlessGame.runFrame(SECONDS_PER_FRAME);
     headlessGame.moveTouch(targetPosition.x, targetPosition.y);
-    await headlessGame.runFrame(FRAME_SECONDS);
+    await headlessGame.runFrame(SECONDS_PER_FRAME);
     headlessGame.endTouch();
     await this.waitUntilItemsSettle();
     if (view.spareList.has(item.ID)) this.rejectedItems.add(item);
@@ -101,11 +101,11 @@ export class BackpackPacker {
    */
   private findGridExpansionMove(): Move | undefined {
     const item = this.usableOffers.find(({ propType }) => propType === PropType.Block);
-    const { grid, packExpansion } = this.view;
+    const { grid, backpackExpansion } = this.view;
     if (!item) return undefined;
     const allCells = [
-      ...grid.packCells,
-      ...packExpansion.placedGridPieces.flatMap(({ preparationBlockList }) => preparationBlockList),
+      ...grid.backpackCells,
+      ...backpackExpansion.placedGridPieces.flatMap(({ preparationBlockList }) => preparationBlockList),
     ];
     const occupied = new Set(allCells.map(({ mapPos: { x, y } }) => `${x},${y}`));
     const free = grid.groundCells.filter(({ mapPos: { x, y } }) => !occupied.has(`${x},${y}`));
@@ -159,8 +159,8 @@ export class BackpackPacker {
     const getValuePerCell = (item: M20Prop) => this.rateItem(item) / item.pointList.length;
     if (!this.isCareless) items.sort((a, b) => getValuePerCell(b) - getValuePerCell(a));
     for (const item of items) {
-      const maxCost = this.isCareless ? 0 : MAX_REPLACED_VALUE_FRACTION * this.rateItem(item);
-      const [best] = findPlacements(item.blockType, grid.packCells)
+      const maxCost = this.isCareless ? 0 : MAX_VALUE_RATIO_OF_REPLACED_ITEMS * this.rateItem(item);
+      const [best] = findPlacements(item.blockType, grid.backpackCells)
         .map((cells) => ({ cells, price: this.getClearingCost(cells) }))
         .sort((a, b) => a.price - b.price);
       if (best && best.price <= maxCost) {
@@ -183,7 +183,7 @@ export class BackpackPacker {
     const { grid, propList } = this.view;
     const ids = new Set(cells.map(({ equipmentID }) => equipmentID).filter((id) => id !== undefined));
     if (ids.size === 0) return 0;
-    let availableCells = grid.packCells.filter(
+    let availableCells = grid.backpackCells.filter(
       (cell) => !cells.includes(cell) && (cell.equipmentID === undefined || ids.has(cell.equipmentID)),
     );
     return sumBy([...ids], (id) => {
@@ -191,7 +191,7 @@ export class BackpackPacker {
       const [newCells] = this.isCareless ? [] : findPlacements(other.blockType, availableCells);
       if (!newCells || !(other instanceof M20Prop_Equip)) return this.getReplacementCost(other);
       availableCells = availableCells.filter((cell) => !newCells.includes(cell));
-      return MOVE_ASIDE_COST;
+      return MOVE_ASIDE_PENALTY;
     });
   }
 }

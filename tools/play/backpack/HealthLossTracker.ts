@@ -11,7 +11,7 @@ export class HealthLossTracker {
   /** Health lost in each wave. The first wave has index 0. */
   readonly healthLossPerWave: number[] = [];
   /** The most health that was lost within `SUDDEN_HEALTH_LOSS_WINDOW_SECONDS`. */
-  largestSuddenHealthLossFraction = 0;
+  maxSuddenHealthLoss = 0;
   private lastHealth = 0;
   private recentHits: { time: number; share: number }[] = [];
 
@@ -35,8 +35,8 @@ export class HealthLossTracker {
       ...this.recentHits.filter((hit) => time - hit.time < SUDDEN_HEALTH_LOSS_WINDOW_SECONDS),
       { time, share: lostShare },
     ];
-    this.largestSuddenHealthLossFraction = Math.max(
-      this.largestSuddenHealthLossFraction,
+    this.maxSuddenHealthLoss = Math.max(
+      this.maxSuddenHealthLoss,
       this.recentHits.reduce((sum, hit) => sum + hit.share, 0),
     );
   }

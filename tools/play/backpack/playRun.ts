@@ -20,9 +20,9 @@ import type { RunOutcome, RunPlan } from './runPlan';
 const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const PACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
 /** Seconds per frame, as on a slow phone. */
-const FRAME_SECONDS = 1 / 20;
+const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds per frame while no wave is running. */
-const SECONDS_PER_FRAME_BETWEEN_WAVES = 0.1;
+const FRAME_DURATION_BETWEEN_WAVES = 0.1;
 /** A run without progress for this many seconds is considered stuck. */
 const MAX_SECONDS_WITHOUT_PROGRESS = 20;
 /** Number of seconds that all waves together may take. After them, the run is considered stuck. */
@@ -33,7 +33,7 @@ const MAX_RUN_SECONDS = 1800;
  */
 const MAX_TIME_WITHOUT_SKILL_USE = { cooldowns: 3, extraSeconds: 5 };
 /** Number of fights that the player has had before, so that the game doesn't start the tutorial. */
-const PREVIOUS_FIGHT_COUNT = 10;
+const FIGHT_COUNT_THAT_SKIPS_TUTORIAL = 10;
 
 type TapTargetFinder = (view: MVC.BaseView) => Node | undefined;
 
@@ -51,7 +51,7 @@ const createCardFinder =
 /** Simulates a player who plays a chapter as a backpack battle, using the touch screen and watching no rewarded ads. */
 export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
   applyPlayerProgress(plan);
-  Manager.vo.userVo.gameCount = PREVIOUS_FIGHT_COUNT;
+  Manager.vo.userVo.gameCount = FIGHT_COUNT_THAT_SKIPS_TUTORIAL;
   ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
@@ -64,7 +64,7 @@ export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOu
 
 class SimulatedRun {
   private outcome: RunOutcome | null = null;
-  private packer: BackpackPacker | null = null;
+  private backpackPacker: BackpackPacker | null = null;
   private fightSeconds = 0;
   private secondsWithoutProgress = 0;
   private readonly itemsThatUsedSkill = trackItemsThatUseSkills();
@@ -73,7 +73,7 @@ class SimulatedRun {
    * Seconds for which each item has had an enemy in range. Only contains items that haven't used their skill in this
    * wave.
    */
-  private readonly secondsWithTargetByItem = new Map<BackHeroProp, number>();
+  private readonly secondsWithEnemyInRangeByItem = new Map<BackHeroProp, number>();
   private readonly namesOfUnusedItems = new Set<string>();
   private readonly tapTargetFinders: Record<string, TapTargetFinder | undefined>;
 
@@ -98,7 +98,7 @@ class SimulatedRun {
       if (
         this.secondsWithoutProgress > MAX_SECONDS_WITHOUT_PROGRESS ||
         this.fightSeconds > MAX_RUN_SECONDS ||
-        this.packer?.hasReachedMoveLimit
+        this.backpackPacker?.hasReachedMoveLimit
       ) {
         game.errors.push(`Stuck: ${this.stateDescription}`);
         await game.leaveFight();
@@ -107,7 +107,7 @@ class SimulatedRun {
       const [path, view] = getOpenPopUpEntries().at(-1) ?? [];
       if (path && view) await this.handlePopUp(path, view);
       else if (Game.mgr === world && world.gameState === Game.State.START) await this.runWaveFrame();
-      else await this.wait(SECONDS_PER_FRAME_BETWEEN_WAVES);
+      else await this.wait(FRAME_DURATION_BETWEEN_WAVES);
     }
     return { ...(this.outcome ?? this.createOutcome(false)), errors: [...game.errors] };
   }
@@ -120,13 +120,13 @@ class SimulatedRun {
 
   private createOutcome(isWon: boolean): RunOutcome {
     const { fightSeconds, namesOfUnusedItems, world, healthLossTracker } = this;
-    const { healthLossPerWave, largestSuddenHealthLossFraction } = healthLossTracker;
+    const { healthLossPerWave, maxSuddenHealthLoss } = healthLossTracker;
     return {
       isWon,
       wave: world.batchNum,
       fightSeconds,
       healthLossPerWave,
-      largestSuddenHealthLossFraction,
+      maxSuddenHealthLoss,
       namesOfUnusedItems: [...namesOfUnusedItems],
       errors: [],
     };
@@ -134,23 +134,23 @@ class SimulatedRun {
 
   private async runWaveFrame(): Promise<void> {
     const { itemsThatUsedSkill, game, world } = this;
-    if (this.packer) {
-      this.packer = null;
+    if (this.backpackPacker) {
+      this.backpackPacker = null;
       itemsThatUsedSkill.clear();
       this.healthLossTracker.startTrackingWave(world.mainRole!, world.batchNum);
-      this.secondsWithTargetByItem.clear();
+      this.secondsWithEnemyInRangeByItem.clear();
     }
     this.secondsWithoutProgress = 0;
-    this.fightSeconds += FRAME_SECONDS;
-    await game.headlessGame.runFrame(FRAME_SECONDS);
+    this.fightSeconds += SECONDS_PER_FRAME;
+    await game.headlessGame.runFrame(SECONDS_PER_FRAME);
     if (world.mainRole) this.healthLossTracker.update(world.mainRole, this.fightSeconds);
     for (const item of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = item;
       if (!firstSkill || itemsThatUsedSkill.has(item)) continue;
       const hasTarget = world.getTarget({ target: item, radius: firstSkill.dis, maxNum: 1 }).length > 0;
       const secondsWithTarget =
-        (this.secondsWithTargetByItem.get(item) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
-      this.secondsWithTargetByItem.set(item, secondsWithTarget);
+        (this.secondsWithEnemyInRangeByItem.get(item) ?? 0) + (hasTarget ? SECONDS_PER_FRAME : 0);
+      this.secondsWithEnemyInRangeByItem.set(item, secondsWithTarget);
       if (
         secondsWithTarget >
         MAX_TIME_WITHOUT_SKILL_USE.cooldowns * firstSkill.cutVo.cd + MAX_TIME_WITHOUT_SKILL_USE.extraSeconds
@@ -170,21 +170,21 @@ class SimulatedRun {
     const target = (findTarget ?? createButtonFinder('close'))(view);
     if (target ? touchInput.isTappable(target) : !findTarget)
       await this.game.headlessGame.tap(target ?? getPointOutsidePopUps());
-    await this.wait(SECONDS_PER_FRAME_BETWEEN_WAVES);
+    await this.wait(FRAME_DURATION_BETWEEN_WAVES);
   }
 
   private async packItemOrStartWave(view: M20_Fight_PackView): Promise<void> {
-    this.packer ??= new BackpackPacker(this.game.headlessGame, view, this.isCareless);
-    if (await this.packer.makeNextMove()) return;
-    await this.packer.startWave();
-    await this.wait(5 * SECONDS_PER_FRAME_BETWEEN_WAVES);
+    this.backpackPacker ??= new BackpackPacker(this.game.headlessGame, view, this.isCareless);
+    if (await this.backpackPacker.makeNextMove()) return;
+    await this.backpackPacker.startWave();
+    await this.wait(5 * FRAME_DURATION_BETWEEN_WAVES);
   }
 
   private async wait(seconds: number): Promise<void> {
     this.secondsWithoutProgress += seconds;
     await this.game.headlessGame.runFrames(
-      Math.round(seconds / SECONDS_PER_FRAME_BETWEEN_WAVES),
-      SECONDS_PER_FRAME_BETWEEN_WAVES,
+      Math.round(seconds / FRAME_DURATION_BETWEEN_WAVES),
+      FRAME_DURATION_BETWEEN_WAVES,
     );
   }
 }

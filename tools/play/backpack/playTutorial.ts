@@ -13,10 +13,10 @@ import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/
 import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
 import { createButtonFinder, getOpenPopUpEntries, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
-import { FAILED_RUN_OUTCOME, type RunOutcome, type RunPlan } from './runPlan';
+import { CRASHED_RUN_OUTCOME, type RunOutcome, type RunPlan } from './runPlan';
 
 const TUTORIAL_VIEW_PATH = 'ui/common/alert/CommonGuide';
-const FRAME_SECONDS = 1 / 20;
+const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds between two actions of the player. */
 const ACTION_INTERVAL_SECONDS = 0.7;
 /** Maximum number of random actions. After them, the player follows the instructions of the tutorial. */
@@ -38,7 +38,7 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
   const stuckStep = await new TutorialPlayer(game, world, createSeededRandom(seed)).playTutorial();
   await game.leaveFight();
   const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
-  return { ...FAILED_RUN_OUTCOME, isWon: !stuckStep, errors };
+  return { ...CRASHED_RUN_OUTCOME, isWon: !stuckStep, errors };
 }
 
 /**
@@ -70,8 +70,8 @@ class TutorialPlayer {
       if (this.guidedActionsLeft < 0) return `step ${world.packView?.tutorial.step}`;
       const [path, view] = getOpenPopUpEntries().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;
-      if (isFighting) await game.headlessGame.runFrame(FRAME_SECONDS);
-      else if (GuidesModel.instance.beginnerGuide.text?.tapArea === 'anywhere')
+      if (isFighting) await game.headlessGame.runFrame(SECONDS_PER_FRAME);
+      else if (GuidesModel.instance.beginnerGuide.text?.whereToTap === 'anywhere')
         await this.tap(getPointOutsidePopUps());
       else if (path?.endsWith('M20_Fight_PackView'))
         await this.performPackViewAction(view as M20_Fight_PackView);
@@ -95,7 +95,7 @@ class TutorialPlayer {
   }
 
   private async performRandomAction(view: M20_Fight_PackView): Promise<void> {
-    const items = [...view.allList, ...view.packExpansion.placedGridPieces];
+    const items = [...view.allList, ...view.backpackExpansion.placedGridPieces];
     const buttons = view.btnLayout.children.filter(
       ({ active, name }) => active && !/video|Setting/.test(name),
     );
@@ -133,17 +133,17 @@ class TutorialPlayer {
   private async drag(from: Point, to: Point): Promise<void> {
     const { headlessGame } = this.game;
     headlessGame.startTouch(from.x, from.y);
-    await headlessGame.runFrame(FRAME_SECONDS);
+    await headlessGame.runFrame(SECONDS_PER_FRAME);
     headlessGame.moveTouch((from.x + to.x) / 2, (from.y + to.y) / 2);
-    await headlessGame.runFrame(FRAME_SECONDS);
+    await headlessGame.runFrame(SECONDS_PER_FRAME);
     headlessGame.moveTouch(to.x, to.y);
-    await headlessGame.runFrame(FRAME_SECONDS);
+    await headlessGame.runFrame(SECONDS_PER_FRAME);
     headlessGame.endTouch();
     await this.wait(ACTION_INTERVAL_SECONDS);
   }
 
   private wait(seconds: number): Promise<void> {
-    return this.game.headlessGame.runFrames(Math.round(seconds / FRAME_SECONDS), FRAME_SECONDS);
+    return this.game.headlessGame.runFrames(Math.round(seconds / SECONDS_PER_FRAME), SECONDS_PER_FRAME);
   }
 }
 

@@ -10,11 +10,11 @@ const MAX_EXPECTED_HITS_PER_BULLET = 4;
 /** Health of the home, which the player defends, when the backpack is empty. */
 const HP_WITH_EMPTY_BACKPACK = 100;
 /** Duration in seconds of the most dangerous part of a wave, which decides whether the player survives. */
-const WAVE_PEAK_SECONDS = 5;
+const WAVE_PEAK_DURATION_SECONDS = 5;
 /** How much the player values armour compared with weapons. */
-const RELATIVE_VALUE_OF_ARMOR = 0.5;
+const ARMOR_VALUE_FACTOR = 0.5;
 /** How much the player values a coin bag of level 1 compared with everything in the backpack. */
-const RELATIVE_VALUE_OF_COIN_BAG = 0.04;
+const COIN_BAG_VALUE_FACTOR = 0.04;
 /** Id that stands for the skills of all items. Cards with this id strengthen every item. */
 const SKILL_ID_FOR_ALL_ITEMS = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
@@ -31,7 +31,7 @@ function estimateAttackDamage({ figureData, firstSkill }: M20Prop): number {
 
 /** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
 function getAbsorbableDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
-  return maxAllHp + WAVE_PEAK_SECONDS * (Hp + Def);
+  return maxAllHp + WAVE_PEAK_DURATION_SECONDS * (Hp + Def);
 }
 
 /**
@@ -44,16 +44,15 @@ export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => n
   const protection = sumBy(items, getAbsorbableDamage) + HP_WITH_EMPTY_BACKPACK;
   return (item) =>
     item.roleID === RoleId.CoinBag
-      ? RELATIVE_VALUE_OF_COIN_BAG * item.mergeCfg.lv
-      : estimateAttackDamage(item) / damage +
-        (RELATIVE_VALUE_OF_ARMOR * getAbsorbableDamage(item)) / protection;
+      ? COIN_BAG_VALUE_FACTOR * item.mergeCfg.lv
+      : estimateAttackDamage(item) / damage + (ARMOR_VALUE_FACTOR * getAbsorbableDamage(item)) / protection;
 }
 
 /**
  * Cards that only have an effect under a condition, by class name. The functions return how likely the condition is to
  * be met with the given backpack, or how many times the effect applies.
  */
-const CARD_USEFULNESS_FACTORS: Record<string, ((view: M20_Fight_PackView) => number) | undefined> = {
+const cardUsefulnessByBuffClass: Record<string, ((view: M20_Fight_PackView) => number) | undefined> = {
   Buff_M20OnlyEquip: ({ equipment }) =>
     new Set(equipment.filter(({ isWeapon }) => isWeapon).map(({ roleID }) => roleID)).size === 1 ? 1 : 0,
   Buff_FullPack: ({ hasSpace }) => (hasSpace === 0 ? 1 : 0.4),
@@ -93,7 +92,7 @@ function getDamageGain({ attr: [attribute], value: [[amount]] }: BuffRow, item: 
 /** Returns how much a card is worth for all weapons in the pack. */
 export function rateCard(card: BuffRow, view: M20_Fight_PackView): number {
   const { skillId, className = '', rarity } = card;
-  const effectFactor = CARD_USEFULNESS_FACTORS[className]?.(view) ?? 1;
+  const effectFactor = cardUsefulnessByBuffClass[className]?.(view) ?? 1;
   const weapons = view.equipment.filter(({ firstSkill }) => firstSkill);
   return sumBy(weapons, (item) => {
     const isStrengthened =

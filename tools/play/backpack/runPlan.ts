@@ -27,18 +27,18 @@ export interface RunOutcome {
   /** Fraction of the maximum health that was lost in each wave. The first wave has index 0. */
   healthLossPerWave: number[];
   /** Largest fraction of the maximum health that was lost within a few seconds. See `HealthLossTracker`. */
-  largestSuddenHealthLossFraction: number;
+  maxSuddenHealthLoss: number;
   /** Names of the items that never used their skill in a wave, although they had enough time. */
   namesOfUnusedItems: string[];
   errors: string[];
 }
 
-export const FAILED_RUN_OUTCOME: RunOutcome = {
+export const CRASHED_RUN_OUTCOME: RunOutcome = {
   isWon: false,
   wave: 0,
   fightSeconds: 0,
   healthLossPerWave: [],
-  largestSuddenHealthLossFraction: 0,
+  maxSuddenHealthLoss: 0,
   namesOfUnusedItems: [],
   errors: [],
 };

@@ -5,7 +5,7 @@ import { PassType } from '#game/module/ModeChains/game/enums';
 import { GameUtil } from '#game/util/GameUtil';
 
 /** Speed of a quick thumb, in field units per second. */
-const FINGER_UNITS_PER_SECOND = 1600;
+const FINGER_SPEED = 1600;
 
 /** The simulated player's finger, which steers the hero. */
 export class SimulatedFinger {
@@ -28,7 +28,7 @@ export class SimulatedFinger {
     if (passType === PassType.D360) {
       Object.assign(position, { x: x + zoom * goal.x, y: y + zoom * goal.y });
     } else {
-      const maxDistance = FINGER_UNITS_PER_SECOND * dt;
+      const maxDistance = FINGER_SPEED * dt;
       position.x += zoom * GameUtil.clampf(goal.x - hero.x, -maxDistance, maxDistance);
       position.y += zoom * GameUtil.clampf(goal.y - hero.y, -maxDistance, maxDistance);
     }

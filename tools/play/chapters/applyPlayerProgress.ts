@@ -9,7 +9,7 @@ export interface PlayerProgress {
   /** Average level of the equipment that the player wears. */
   averageEquipmentLevel: number;
   /** Id of a piece of equipment that the player always wears, and chooses as the first weapon if possible. */
-  requestedWeaponId?: number;
+  preferredWeaponId?: number;
 }
 
 const STARTING_EQUIPMENT_IDS = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
@@ -22,7 +22,7 @@ const FIRST_CHAPTER_WITH_RARE_EQUIPMENT = 8;
 const CHAPTERS_BETWEEN_RARE_EQUIPMENT = 4;
 
 /** Returns the equipment that a player wears after this many chapters. */
-function getExpectedEquipmentIds(chapters: number): number[] {
+function getEquipmentIdsAfterChapters(chapters: number): number[] {
   const count = Math.max(
     0,
     Math.min(
@@ -37,7 +37,7 @@ function getExpectedEquipmentIds(chapters: number): number[] {
 export function applyPlayerProgress({
   completedChapterCount,
   averageEquipmentLevel,
-  requestedWeaponId,
+  preferredWeaponId,
 }: PlayerProgress): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;
@@ -46,8 +46,8 @@ export function applyPlayerProgress({
     userEquipPack.addEquipment(id);
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= completedChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  const equippedIds = getExpectedEquipmentIds(completedChapterCount);
-  if (requestedWeaponId && !equippedIds.includes(requestedWeaponId)) equippedIds[0] = requestedWeaponId;
+  const equippedIds = getEquipmentIdsAfterChapters(completedChapterCount);
+  if (preferredWeaponId && !equippedIds.includes(preferredWeaponId)) equippedIds[0] = preferredWeaponId;
   for (const piece of userEquipPack.getList()) {
     const index = equippedIds.indexOf(piece.id);
     piece.isFitOut = index >= 0;

@@ -35,7 +35,7 @@ export interface FightOutcome {
   errors: string[];
 }
 
-export const FAILED_FIGHT_OUTCOME: FightOutcome = {
+export const CRASHED_FIGHT_OUTCOME: FightOutcome = {
   isWon: false,
   progress: 0,
   seconds: 0,

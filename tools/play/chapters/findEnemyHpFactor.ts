@@ -6,9 +6,9 @@ import type { WorkerPool } from '../WorkerPool';
  */
 const EFFECT_OF_HP_ON_WIN_ODDS = 5;
 /** Logarithms of the hit point factors that `findEnemyHpFactor` considers. */
-const LOG_HP_FACTORS_TO_TRY = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
+const HP_FACTOR_LOGARITHMS_TO_TRY = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
 /** Uncertainty before the first fight: the assumed standard deviation of the factor's logarithm. */
-const INITIAL_UNCERTAINTY_OF_LOG_FACTOR = 0.5;
+const INITIAL_HP_FACTOR_UNCERTAINTY = 0.5;
 
 const getWinProbability = (logFactor: number, evenLogFactor: number): number =>
   1 / (1 + Math.exp(EFFECT_OF_HP_ON_WIN_ODDS * (logFactor - evenLogFactor)));
@@ -27,18 +27,20 @@ export async function findEnemyHpFactor<
   Plan extends BalancePlan,
   Outcome extends { isWon: boolean; errors: string[] },
 >(pool: WorkerPool<Plan, Outcome>, plans: Plan[], targetWinRate: number): Promise<number> {
-  const likelihoods = LOG_HP_FACTORS_TO_TRY.map((logFactor) =>
-    Math.exp(-((logFactor / INITIAL_UNCERTAINTY_OF_LOG_FACTOR) ** 2) / 2),
+  const likelihoods = HP_FACTOR_LOGARITHMS_TO_TRY.map((logFactor) =>
+    Math.exp(-((logFactor / INITIAL_HP_FACTOR_UNCERTAINTY) ** 2) / 2),
   );
   /** Returns the logarithm of the hit point factor that should make players win half of their fights. */
   const getEvenLogFactor = (): number => {
     const sum = likelihoods.reduce((total, share) => total + share, 0);
-    return LOG_HP_FACTORS_TO_TRY.reduce((total, logFactor, i) => total + logFactor * likelihoods[i], 0) / sum;
+    return (
+      HP_FACTOR_LOGARITHMS_TO_TRY.reduce((total, logFactor, i) => total + logFactor * likelihoods[i], 0) / sum
+    );
   };
   for (const plan of plans) {
     const logFactor = getEvenLogFactor();
     const { isWon } = await pool.run({ ...plan, enemyHpFactor: Math.exp(logFactor) });
-    LOG_HP_FACTORS_TO_TRY.forEach((candidate, i) => {
+    HP_FACTOR_LOGARITHMS_TO_TRY.forEach((candidate, i) => {
       likelihoods[i] *= isWon
         ? getWinProbability(logFactor, candidate)
         : 1 - getWinProbability(logFactor, candidate);

@@ -16,9 +16,9 @@ import {
 import { SimulatedFinger } from './SimulatedFinger';
 
 /** Seconds per frame, as on a slow phone. */
-const FRAME_SECONDS = 1 / 20;
+const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds per frame while the fight is paused. */
-const FRAME_SECONDS_WHILE_PAUSED = 0.1;
+const FRAME_DURATION_WHILE_PAUSED = 0.1;
 /** Interval in seconds at which the player looks at the field and reacts. */
 const REACTION_INTERVAL_SECONDS = 0.2;
 /** Seconds that the player needs to think about a choice, or about the first move. */
@@ -32,7 +32,7 @@ const FIGHTS_PER_REVIVE_AD = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */
 export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<FightOutcome> {
-  const { lvid, seed, requestedWeaponId, enemyHpFactor = 1 } = plan;
+  const { lvid, seed, preferredWeaponId, enemyHpFactor = 1 } = plan;
   applyPlayerProgress(plan);
   ModeChainsModel.instance.gmDiff = enemyHpFactor - 1;
   const world = await game.openLevel<ChapterWorld>(Game.Mode.CHAINS, lvid, seed);
@@ -40,7 +40,7 @@ export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<F
   return new Fight(game, {
     world,
     style,
-    requestedWeaponId,
+    preferredWeaponId,
     watchesReviveAd: seed % FIGHTS_PER_REVIVE_AD === 0,
   }).play();
 }
@@ -51,7 +51,7 @@ class Fight {
   private outcome: FightOutcome | null = null;
   private secondsUntilFirstKill = 0;
   private startingWeaponId = 0;
-  private secondsUntilReaction = 0;
+  private secondsUntilPlayerReacts = 0;
   private heroDestination: ReturnType<PlayStyle['steer']> = null;
   private secondsWithoutProgress = 0;
   private fightSeconds = 0;
@@ -120,18 +120,18 @@ class Fight {
   private async runFightFrame(): Promise<void> {
     const { context, finger, game } = this;
     this.secondsWithoutProgress = 0;
-    this.fightSeconds += FRAME_SECONDS;
-    this.secondsUntilReaction -= FRAME_SECONDS;
-    if (this.secondsUntilReaction <= 0) this.decideNextMove();
+    this.fightSeconds += SECONDS_PER_FRAME;
+    this.secondsUntilPlayerReacts -= SECONDS_PER_FRAME;
+    if (this.secondsUntilPlayerReacts <= 0) this.decideNextMove();
     if (this.heroDestination && this.fightSeconds > THINKING_SECONDS)
-      finger.steerHero(context.world, this.heroDestination, FRAME_SECONDS);
-    await game.headlessGame.runFrame(FRAME_SECONDS);
+      finger.steerHero(context.world, this.heroDestination, SECONDS_PER_FRAME);
+    await game.headlessGame.runFrame(SECONDS_PER_FRAME);
     if (context.world.killMonsterNum > 0) this.secondsUntilFirstKill ||= this.fightSeconds;
   }
 
   private decideNextMove(): void {
     const { world, style } = this.context;
-    this.secondsUntilReaction = REACTION_INTERVAL_SECONDS;
+    this.secondsUntilPlayerReacts = REACTION_INTERVAL_SECONDS;
     this.heroDestination = style.steer(world);
     if (isDragonNearHero(world)) this.secondsNearDragon += REACTION_INTERVAL_SECONDS;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
@@ -144,7 +144,7 @@ class Fight {
     const { game, finger, context } = this;
     finger.liftFinger();
     if (isFightEndOrRevivePopUpOpen()) this.outcome ??= this.result;
-    if (!findNextTapTarget(context)) return this.wait(FRAME_SECONDS_WHILE_PAUSED);
+    if (!findNextTapTarget(context)) return this.wait(FRAME_DURATION_WHILE_PAUSED);
     await this.wait(THINKING_SECONDS);
     // The pop-up may have closed while the player was thinking.
     const target = findNextTapTarget(context);
@@ -156,8 +156,8 @@ class Fight {
   private async wait(seconds: number): Promise<void> {
     this.secondsWithoutProgress += seconds;
     await this.game.headlessGame.runFrames(
-      Math.round(seconds / FRAME_SECONDS_WHILE_PAUSED),
-      FRAME_SECONDS_WHILE_PAUSED,
+      Math.round(seconds / FRAME_DURATION_WHILE_PAUSED),
+      FRAME_DURATION_WHILE_PAUSED,
     );
   }
 }

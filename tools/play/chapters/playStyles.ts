@@ -17,7 +17,7 @@ export interface PlayStyle {
 }
 
 /** Until the hero has this many weapons, cards with new weapons are preferred. */
-const TARGET_WEAPON_COUNT = 5;
+const DESIRED_WEAPON_COUNT = 5;
 
 /** Returns the position of the nearest dragon's first segment. */
 function findNearestDragonPosition({ chainsList, mainRole, passType }: ChapterWorld): Point | null {
@@ -89,7 +89,7 @@ function rateCard({ config }: BuffCardItem, { mainRole }: ChapterWorld): number 
   const { rarity, attr, skillId } = config;
   if (attr.includes(GameatrDefine.hp)) return 0;
   if (attr.includes(GameatrDefine.addSkill)) {
-    return (mainRole!.skillMgr?.skills.length ?? 0) < TARGET_WEAPON_COUNT ? 10 + rarity : rarity;
+    return (mainRole!.skillMgr?.skills.length ?? 0) < DESIRED_WEAPON_COUNT ? 10 + rarity : rarity;
   }
   const isForMany = !skillId || skillId.length > MAX_SKILLS_PER_WEAPON;
   return 2 * rarity + (isForMany ? 3 : 0);
@@ -111,11 +111,11 @@ function findNearestPickupPosition({ mainRole }: ChapterWorld): Point | null {
 }
 
 /** Types of levels in which a dragon that gets past the hero doesn't defeat him. */
-const LEVEL_TYPES_WITH_HARMLESS_DRAGONS = [PassType.Move, PassType.ForwardMoveExtend];
+const LEVEL_TYPES_WHERE_DRAGONS_MAY_PASS = [PassType.Move, PassType.ForwardMoveExtend];
 
 /** Collects pickups in levels where the hero has to walk to them, and otherwise stays below the nearest dragon. */
 function chooseDestination(world: ChapterWorld): Point | null {
-  if (LEVEL_TYPES_WITH_HARMLESS_DRAGONS.includes(world.passType)) return findSafePosition(world);
+  if (LEVEL_TYPES_WHERE_DRAGONS_MAY_PASS.includes(world.passType)) return findSafePosition(world);
   return (
     (world.passType === PassType.Forward && findNearestPickupPosition(world)) ||
     findNearestDragonPosition(world)

@@ -16,7 +16,7 @@ export interface PlayerContext {
   world: ChapterWorld;
   style: PlayStyle;
   /** Id of the equipment that the player chooses at the start, if there is a choice. */
-  requestedWeaponId?: number;
+  preferredWeaponId?: number;
   /** Whether the player watches a rewarded ad to revive the hero. */
   watchesReviveAd: boolean;
 }
@@ -35,13 +35,13 @@ export const createButtonFinder =
         clickEvents.some(({ handler, customEventData }) => handler === key || customEventData === key),
     )?.node;
 
-const findCardToTap: TapTargetFinder = (view, { style, world, requestedWeaponId = 0 }) => {
+const findCardToTap: TapTargetFinder = (view, { style, world, preferredWeaponId = 0 }) => {
   const { itemList } = view as FightBuffView;
   if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
   const hasWeapon = !!world.mainRole?.skillMgr?.skills.length;
   const firstWeaponCard = hasWeapon
     ? undefined
-    : itemList.find(({ config }) => config.id === getSkillCardId(requestedWeaponId));
+    : itemList.find(({ config }) => config.id === getSkillCardId(preferredWeaponId));
   return (firstWeaponCard ?? style.chooseCard(itemList, world)).node;
 };
 

@@ -29,10 +29,10 @@ export interface LevelSummary {
   bestProgressInLostFights: number;
   /** Time until the first kill in the slowest fight, in seconds. */
   maxSecondsUntilFirstKill: number;
-  /** Number of fights that started with the requested weapon. */
-  fightCountWithRequestedWeapon: number;
-  /** Number of fights that started with the requested weapon and were won. */
-  winCountWithRequestedWeapon: number;
+  /** Number of fights that started with the preferred weapon. */
+  preferredWeaponFightCount: number;
+  /** Number of fights that started with the preferred weapon and were won. */
+  preferredWeaponWinCount: number;
   errorCount: number;
 }
 
@@ -67,8 +67,8 @@ export function summarizeLevel(
     averageProgressInLostFights: losses.length > 0 ? mean(losses) : 0.5,
     bestProgressInLostFights: Math.max(0, ...losses),
     maxSecondsUntilFirstKill: Math.max(...fights.map(({ secondsUntilFirstKill }) => secondsUntilFirstKill)),
-    fightCountWithRequestedWeapon: weaponFights.length,
-    winCountWithRequestedWeapon: weaponFights.filter(({ isWon }) => isWon).length,
+    preferredWeaponFightCount: weaponFights.length,
+    preferredWeaponWinCount: weaponFights.filter(({ isWon }) => isWon).length,
     errorCount: byPlayer.flatMap(([, outcomes]) => outcomes.flatMap(({ errors }) => errors)).length,
   };
 }
@@ -90,7 +90,7 @@ const MIN_VISIBLE_WARNING_BRIGHTNESS = 0.45;
  */
 const FIRST_CHAPTER_WHERE_CARDS_MATTER = 7;
 /** In this chapter, players should learn that the ground glows red when a dragon is close, but still win. */
-const CHAPTER_INTRODUCING_DANGER = 2;
+const FIRST_CHAPTER_WITH_DANGER_WARNING = 2;
 /** Maximum average duration of a fight, in seconds. */
 const MAX_AVERAGE_FIGHT_SECONDS = 210;
 /**
@@ -141,7 +141,7 @@ export function findBalanceProblems(summary: LevelSummary): string[] {
   const isChapter = lvid <= CHAPTER_COUNT;
   return [
     ...(isChapter ? findWinRateProblems(summary) : []),
-    lvid === CHAPTER_INTRODUCING_DANGER &&
+    lvid === FIRST_CHAPTER_WITH_DANGER_WARNING &&
       well !== undefined &&
       narrowVictoryRate < 0.5 &&
       'too little danger',
@@ -163,7 +163,7 @@ export function findBalanceProblems(summary: LevelSummary): string[] {
 }
 
 /** Returns a text with the average results of all chapters, and whether these results are acceptable. */
-export function summarizeAverages(summaries: LevelSummary[]): { text: string; isFine: boolean } {
+export function summarizeAverageWinRates(summaries: LevelSummary[]): { text: string; isFine: boolean } {
   const average = (player: PlayStyleName, from: number): number => {
     const matchingSummaries = summaries.filter(
       ({ lvid, winRates }) => lvid >= from && lvid <= CHAPTER_COUNT && player in winRates,
@@ -192,8 +192,8 @@ export function formatSummary(summary: LevelSummary): string {
     secondsBetweenCardChoices,
     shareOfTimeNearDragon,
     averageProgressInLostFights,
-    fightCountWithRequestedWeapon,
-    winCountWithRequestedWeapon,
+    preferredWeaponFightCount,
+    preferredWeaponWinCount,
     errorCount,
   } = summary;
   return [
@@ -204,8 +204,8 @@ export function formatSummary(summary: LevelSummary): string {
     `${averageCardChoiceCount.toFixed(1).padStart(4)} choices, every ${secondsBetweenCardChoices.toFixed(1).padStart(4)} s`,
     `dragon near ${formatPercent(shareOfTimeNearDragon).padStart(4)}`,
     `lost at ${formatPercent(averageProgressInLostFights).padStart(3)}`,
-    fightCountWithRequestedWeapon > 0 &&
-      `${winCountWithRequestedWeapon} of ${fightCountWithRequestedWeapon} won with the weapon`,
+    preferredWeaponFightCount > 0 &&
+      `${preferredWeaponWinCount} of ${preferredWeaponFightCount} won with the weapon`,
     `errors ${errorCount}`,
     findBalanceProblems(summary).join(', '),
   ]

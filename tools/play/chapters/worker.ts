@@ -1,5 +1,5 @@
 import { runPlansInWorker } from '../runPlansInWorker';
-import { FAILED_FIGHT_OUTCOME } from './fightPlan';
+import { CRASHED_FIGHT_OUTCOME } from './fightPlan';
 import { playFight } from './playFight';
 
-await runPlansInWorker(playFight, FAILED_FIGHT_OUTCOME);
+await runPlansInWorker(playFight, CRASHED_FIGHT_OUTCOME);

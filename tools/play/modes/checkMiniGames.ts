@@ -1,5 +1,5 @@
 import { WorkerPool } from '../WorkerPool';
-import { FAILED_LEVEL_OUTCOME, type LevelOutcome, type LevelPlan } from './levelPlan';
+import { CRASHED_LEVEL_OUTCOME, type LevelOutcome, type LevelPlan } from './levelPlan';
 import { LEVEL_CHECKS_BY_MODE, type LevelPool } from './modeChecks';
 
 /**
@@ -9,7 +9,7 @@ import { LEVEL_CHECKS_BY_MODE, type LevelPool } from './modeChecks';
 export async function checkMiniGames(frames: number, onlyMode?: string): Promise<boolean> {
   const pool = await WorkerPool.create<LevelPlan, LevelOutcome>(
     'tools/play/modes/worker.ts',
-    FAILED_LEVEL_OUTCOME,
+    CRASHED_LEVEL_OUTCOME,
   );
   const poolAtFrameRate: LevelPool = { run: (plan) => pool.run({ ...plan, framesPerSecond: frames }) };
   const selectedChecks = Object.entries(LEVEL_CHECKS_BY_MODE).filter(

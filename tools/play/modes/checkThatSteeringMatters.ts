@@ -14,7 +14,7 @@ const TEST_FIGHT_SEED_STEP = 101;
  */
 const ALLOWED_WIN_RATES_IN_FIRST_LEVEL = { care: [0.9, 1], rest: [0, 0.3] } as const;
 /** Allowed win rates in all later levels. */
-const ALLOWED_WIN_RATES_IN_OTHER_LEVELS = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
+const ALLOWED_WIN_RATES_IN_LATER_LEVELS = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
 const MAX_FIGHT_SECONDS = 180;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
@@ -32,15 +32,15 @@ const rateOutcomes = (outcomes: LevelOutcome[]): number =>
 const formatPercent = (share: number): string => `${Math.round(100 * share)}%`.padStart(4);
 
 interface Options {
-  /** Maximum number of bullets or units at once. */
-  bulletOrUnitLimit: number;
+  /** Maximum number of moving objects, such as bullets, at once. */
+  movingObjectLimit: number;
   /** Number of choices that a careful player has before the fight, for example positions. */
   startingPositionCount?: number;
   /**
    * Whether a careful player may win every time. This is normal where luck evens out within a fight, so that only skill
    * counts.
    */
-  canAlwaysBeWon?: boolean;
+  mayWinEveryTime?: boolean;
 }
 
 /**
@@ -51,12 +51,12 @@ interface Options {
 export async function checkThatSteeringMatters(
   pool: LevelPool,
   levels: readonly number[],
-  { bulletOrUnitLimit, startingPositionCount = 1, canAlwaysBeWon = false }: Options,
+  { movingObjectLimit, startingPositionCount = 1, mayWinEveryTime = false }: Options,
 ): Promise<LevelFinding[]> {
   const play = (id: number, player: string, option: number, fightCount: number, seedStep = 1) =>
     Promise.all(
       Array.from({ length: fightCount }, (_, i) =>
-        pool.run({ id, simulatedPlayerName: player, chosenPositionOrAngle: option, seed: 1 + seedStep * i }),
+        pool.run({ id, simulatedPlayerName: player, playerChoice: option, seed: 1 + seedStep * i }),
       ),
     );
   const playBest = async (id: number, player: string, options: number) => {
@@ -77,8 +77,8 @@ export async function checkThatSteeringMatters(
       ]);
       const all = [...carefulOutcomes, ...restingOutcomes];
       const longest = Math.max(...all.map(({ seconds }) => seconds));
-      const mostObjects = Math.max(...all.map((outcome) => outcome.maxBulletOrUnitCount));
-      const range = n === 0 ? ALLOWED_WIN_RATES_IN_FIRST_LEVEL : ALLOWED_WIN_RATES_IN_OTHER_LEVELS;
+      const mostObjects = Math.max(...all.map((outcome) => outcome.maxMovingObjectCount));
+      const range = n === 0 ? ALLOWED_WIN_RATES_IN_FIRST_LEVEL : ALLOWED_WIN_RATES_IN_LATER_LEVELS;
       const won = getWinRate(carefulOutcomes);
       const restingWinRate = getWinRate(restingOutcomes);
       return {
@@ -86,10 +86,10 @@ export async function checkThatSteeringMatters(
         text: `with care ${formatPercent(won)}  at rest ${formatPercent(restingWinRate)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
         balanceProblems: [
           won < range.care[0] && 'too hard',
-          won > range.care[1] && !canAlwaysBeWon && 'too easy',
+          won > range.care[1] && !mayWinEveryTime && 'too easy',
           restingWinRate > range.rest[1] && 'wins by itself',
           longest > MAX_FIGHT_SECONDS && 'too long',
-          mostObjects > bulletOrUnitLimit && 'too many objects at once',
+          mostObjects > movingObjectLimit && 'too many objects at once',
         ].filter((fault) => fault !== false),
         errors: all.flatMap(({ errors }) => errors),
       };

@@ -4,7 +4,7 @@ const FULL_TURN_DEGREES = 360;
 
 interface AngleLimits {
   /** Minimum number of adjacent winning angles. One is not enough, because players can't aim to a single degree. */
-  minWinningAnglesInARow: number;
+  minConsecutiveWinningAngles: number;
   /** Maximum total number of winning angles. With more of them, players could win by luck. */
   maxWinningAngles: number;
 }
@@ -17,12 +17,12 @@ export async function checkWinningAngles(
   pool: LevelPool,
   levels: readonly number[],
   player: string,
-  { minWinningAnglesInARow, maxWinningAngles }: AngleLimits,
+  { minConsecutiveWinningAngles, maxWinningAngles }: AngleLimits,
 ): Promise<LevelFinding[]> {
   return Promise.all(
     levels.map(async (id) => {
       const pendingOutcomes = Array.from({ length: FULL_TURN_DEGREES }, (_, angle) =>
-        pool.run({ id, simulatedPlayerName: player, chosenPositionOrAngle: angle, seed: 1 }),
+        pool.run({ id, simulatedPlayerName: player, playerChoice: angle, seed: 1 }),
       );
       const outcomes = await Promise.all(pendingOutcomes);
       const wins = outcomes.map(({ isWon }) => isWon);
@@ -32,7 +32,7 @@ export async function checkWinningAngles(
         level: id,
         text: `${String(winCount).padStart(3)} of ${FULL_TURN_DEGREES} angles win, ${width} of them from ${from} on`,
         balanceProblems: [
-          width < minWinningAnglesInARow && 'too narrow',
+          width < minConsecutiveWinningAngles && 'too narrow',
           winCount > maxWinningAngles && 'too easy',
           wins[0] && 'wins without aiming',
         ].filter((fault) => fault !== false),

@@ -1,5 +1,5 @@
 import { Game } from '#game/module/fight/Game';
-import { FruitItem } from '#game/module/ModeMaterial/fruit/FruitItem';
+import { Fruit } from '#game/module/ModeMaterial/fruit/Fruit';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import type { LevelFinding, LevelPool } from './modeChecks';
@@ -17,9 +17,10 @@ interface FruitBall {
   kind: number;
 }
 
-const getLevel = (world: LevelWorld): FruitLevel => world._mapNode.getComponentsInChildren(FruitLevel)[0];
+const getFruitLevel = (world: LevelWorld): FruitLevel =>
+  world._mapNode.getComponentsInChildren(FruitLevel)[0];
 
-const toFruitBall = ({ node, mid }: FruitItem): FruitBall => ({
+const toFruitBall = ({ node, mid }: Fruit): FruitBall => ({
   x: node.x,
   y: node.y,
   radius: node.width / 2,
@@ -29,18 +30,18 @@ const toFruitBall = ({ node, mid }: FruitItem): FruitBall => ({
 /** Creates a simulated player who drops each fruit as soon as it is ready. */
 const createFruitPuzzlePlayer = (choose: (balls: FruitBall[], held: FruitBall) => number): LevelPlayer => ({
   makeMove(world) {
-    const level = getLevel(world);
+    const level = getFruitLevel(world);
     const { currentFruit } = level;
     if (!currentFruit?.isValid) return null;
-    const fruits = level.requireNode('fruitParentNode').getComponentsInChildren(FruitItem);
+    const fruits = level.requireNode('fruitParentNode').getComponentsInChildren(Fruit);
     const others = fruits.filter((fruit) => fruit !== currentFruit).map(toFruitBall);
     level.aimAtX(choose(others, toFruitBall(currentFruit)));
     level.dropFruit();
     return null;
   },
-  countObjectsOnField: (world) => getLevel(world).score,
+  countObjectsOnField: (world) => getFruitLevel(world).score,
   hasReachedGoal(world) {
-    const { score, _maxScore } = getLevel(world);
+    const { score, _maxScore } = getFruitLevel(world);
     return score >= _maxScore;
   },
 });

@@ -22,7 +22,7 @@ const HALF_CUT_LENGTH = 1000;
  */
 const MAKE_MOVE_CALLS_BEFORE_CUT = 2;
 /** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
-const MIN_CUT_TO_BEE_DISTANCE = 85;
+const MIN_DISTANCE_FROM_CUT_TO_BEE = 85;
 
 interface Cut {
   from: Point;
@@ -35,7 +35,7 @@ const getBeePositions = (): Point[] =>
     .dict.get('beeLayer')!
     .children.map(({ position }) => position);
 
-function createCutThrough({ x, y }: Point, angle: number): Cut {
+function createCutThroughPoint({ x, y }: Point, angle: number): Cut {
   const [dx, dy] = [HALF_CUT_LENGTH * Math.cos(angle), HALF_CUT_LENGTH * Math.sin(angle)];
   return { from: { x: x - dx, y: y - dy }, to: { x: x + dx, y: y + dy } };
 }
@@ -53,7 +53,7 @@ function makeCut({ from, to }: Cut): void {
 function getHoneyAreaFreedByCut({ from, to }: Cut, outline: readonly Point[]): number {
   const [dx, dy] = [(to.x - from.x) / (2 * HALF_CUT_LENGTH), (to.y - from.y) / (2 * HALF_CUT_LENGTH)];
   const isClose = ({ x, y }: Point) =>
-    Math.abs((x - from.x) * dy - (y - from.y) * dx) < MIN_CUT_TO_BEE_DISTANCE;
+    Math.abs((x - from.x) * dy - (y - from.y) * dx) < MIN_DISTANCE_FROM_CUT_TO_BEE;
   if (getBeePositions().some(isClose)) return 0;
   const free = lineCutPolygon(from, to, outline, []).filter((piece) =>
     getBeePositions().every((bee) => relationPointToPolygon(bee, piece) === PointLocation.OUTSIDE),
@@ -72,7 +72,7 @@ function findBestCut(outline: readonly Point[]): Cut | null {
       x: middle.x + (corner.x - middle.x) * fraction,
       y: middle.y + (corner.y - middle.y) * fraction,
     };
-    const cut = createCutThrough(point, platform.random() * Math.PI);
+    const cut = createCutThroughPoint(point, platform.random() * Math.PI);
     const honey = getHoneyAreaFreedByCut(cut, outline);
     if (honey > mostHoney) [best, mostHoney] = [cut, honey];
   }
@@ -102,7 +102,7 @@ export const randomHoneyPlayer: LevelPlayer = {
   makeMove() {
     const game = findLevel();
     if (game.state !== CutLevelState.waitTouch) return null;
-    makeCut(createCutThrough(getMassCenter2(game.honeycombCorners), platform.random() * Math.PI));
+    makeCut(createCutThroughPoint(getMassCenter2(game.honeycombCorners), platform.random() * Math.PI));
     return null;
   },
 };

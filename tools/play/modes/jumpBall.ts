@@ -52,7 +52,7 @@ function getBallCountProbabilities(): Map<number, number> {
  * Checks every path through the course. The best paths have to earn three stars, but at most half of all paths may. A
  * player who never drags has to lose.
  */
-export const checkBallCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
+export const checkJumpBallLevel: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const [greedyOutcome, idleOutcome] = await Promise.all(
     ['care', 'idle'].map((player) =>
       pool.run({ id: JUMP_BALL_LEVEL_ID, simulatedPlayerName: player, seed: 1 }),
@@ -66,10 +66,10 @@ export const checkBallCourse: ModeCheck = async (pool): Promise<LevelFinding[]> 
   return [
     {
       level: JUMP_BALL_LEVEL_ID,
-      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxBulletOrUnitCount} balls, ${greedyOutcome.seconds.toFixed()} s`,
+      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxMovingObjectCount} balls, ${greedyOutcome.seconds.toFixed()} s`,
       balanceProblems: [
         !greedyOutcome.isWon && "can't be won",
-        greedyOutcome.maxBulletOrUnitCount < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
+        greedyOutcome.maxMovingObjectCount < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
         shares[2] > 0.5 && 'too easy',
         idleOutcome.isWon && 'wins by itself',
       ].filter((fault) => fault !== false),

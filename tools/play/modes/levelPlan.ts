@@ -5,7 +5,7 @@ export interface LevelPlan {
   seed: number;
   simulatedPlayerName: string;
   /** What the player chooses in this fight, for example the index of a position, or an angle in degrees. */
-  chosenPositionOrAngle?: number;
+  playerChoice?: number;
   /** Frames per second on the player's phone. */
   framesPerSecond?: number;
 }
@@ -13,8 +13,8 @@ export interface LevelPlan {
 export interface LevelOutcome {
   isWon: boolean;
   seconds: number;
-  /** Maximum number of bullets or units at once. */
-  maxBulletOrUnitCount: number;
+  /** Maximum number of moving objects, such as bullets, at once. */
+  maxMovingObjectCount: number;
   errors: string[];
 }
 
@@ -24,9 +24,9 @@ export interface LevelOutcome {
  */
 export const TESTED_TOUCH_POSITION_COUNT = 8;
 
-export const FAILED_LEVEL_OUTCOME: LevelOutcome = {
+export const CRASHED_LEVEL_OUTCOME: LevelOutcome = {
   isWon: false,
   seconds: 0,
-  maxBulletOrUnitCount: 0,
+  maxMovingObjectCount: 0,
   errors: [],
 };

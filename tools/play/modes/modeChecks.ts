@@ -7,7 +7,7 @@ import { checkWinningAngles } from './checkWinningAngles';
 import { checkGateCombinations } from './dragonWar';
 import { checkFruitPuzzleLevels } from './fruits';
 import { checkHoneyPuzzle } from './honey';
-import { checkBallCourse } from './jumpBall';
+import { checkJumpBallLevel } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
 import { checkKnifeDuels } from './throwingKnife';
 
@@ -30,32 +30,32 @@ export const LEVEL_CHECKS_BY_MODE: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkKnifeDuels,
   [Mode.PICKUPBULLETS]: (pool) =>
     checkThatSteeringMatters(pool, miniGameLevelIds.bulletRain, {
-      bulletOrUnitLimit: 400,
-      canAlwaysBeWon: true,
+      movingObjectLimit: 400,
+      mayWinEveryTime: true,
     }),
   [Mode.TIDEDEFEND]: (pool) =>
-    checkThatSteeringMatters(pool, miniGameLevelIds.hordeDefense, { bulletOrUnitLimit: 600 }),
+    checkThatSteeringMatters(pool, miniGameLevelIds.hordeDefense, { movingObjectLimit: 600 }),
   [Mode.ALLOUTATTACK]: (pool) =>
     checkThatSteeringMatters(pool, miniGameLevelIds.allOutAttack, {
-      bulletOrUnitLimit: 300,
+      movingObjectLimit: 300,
       startingPositionCount: LAUNCHER_POSITION_COUNT,
     }),
   [Mode.GUARDINGMID]: async (pool) => {
-    const play = (levels: number[]) => checkThatSteeringMatters(pool, levels, { bulletOrUnitLimit: 600 });
+    const play = (levels: number[]) => checkThatSteeringMatters(pool, levels, { movingObjectLimit: 600 });
     return (
       await Promise.all([play([holdTheMiddleDemoLevel.id]), play(miniGameLevelIds.holdTheMiddle)])
     ).flat();
   },
-  [Mode.JUMPBALL]: checkBallCourse,
+  [Mode.JUMPBALL]: checkJumpBallLevel,
   [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkGateCombinations),
   [Mode.BULLETSREBOUND]: (pool) =>
     checkWinningAngles(pool, miniGameLevelIds.bouncyShots, 'singleBulletPlayer', {
-      minWinningAnglesInARow: 3,
+      minConsecutiveWinningAngles: 3,
       maxWinningAngles: 40,
     }),
   [Mode.MANGUARDS]: (pool) =>
     checkWinningAngles(pool, miniGameLevelIds.oneShot, 'gunPlayer', {
-      minWinningAnglesInARow: 8,
+      minConsecutiveWinningAngles: 8,
       maxWinningAngles: 60,
     }),
   [Mode.MATERIAL]: async (pool) => {

@@ -36,13 +36,13 @@ export interface LevelPlayer {
 /** Interval in seconds at which the player looks at the field and reacts. */
 const REACTION_INTERVAL_SECONDS = 0.15;
 /** Speed of a quick thumb, in field units per second. */
-const FINGER_UNITS_PER_SECOND = 1400;
-const MAX_LEVEL_SECONDS = 400;
+const FINGER_SPEED = 1400;
+const MAX_FIGHT_SECONDS = 400;
 
 /** Simulates a fight in a mini-game, from the lobby until the player is back there. */
 export async function playLevel(
   game: SimulatedGame,
-  { id, seed, simulatedPlayerName, chosenPositionOrAngle = 0, framesPerSecond = 30 }: LevelPlan,
+  { id, seed, simulatedPlayerName, playerChoice = 0, framesPerSecond = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const frameSeconds = 1 / framesPerSecond;
   const { type } = Cfg.MiniGameLv.get(id)!;
@@ -59,18 +59,17 @@ export async function playLevel(
   let goal: number | null = null;
   let x = getInitialHeroX?.(world) ?? 0;
   let maxObjects = 0;
-  while (!UIManager.getView(result) && seconds < MAX_LEVEL_SECONDS && !hasReachedGoal?.(world)) {
+  while (!UIManager.getView(result) && seconds < MAX_FIGHT_SECONDS && !hasReachedGoal?.(world)) {
     if (world.gameState === Game.State.START) {
       secondsUntilLook -= frameSeconds;
       if (secondsUntilLook <= 0) {
         secondsUntilLook = REACTION_INTERVAL_SECONDS;
-        const wantedX = makeMove(world, chosenPositionOrAngle);
+        const wantedX = makeMove(world, playerChoice);
         goal = wantedX && GameUtil.clampf(wantedX, -HALF_FIELD_WIDTH, HALF_FIELD_WIDTH);
         maxObjects = Math.max(maxObjects, countObjectsOnField(world));
       }
       if (goal !== null && goal !== x) {
-        const movement =
-          Math.sign(goal - x) * Math.min(FINGER_UNITS_PER_SECOND * frameSeconds, Math.abs(goal - x));
+        const movement = Math.sign(goal - x) * Math.min(FINGER_SPEED * frameSeconds, Math.abs(goal - x));
         world.handleDrag(movement * world.gameCamera.cutZoomRatio);
         x += movement;
       }
@@ -80,11 +79,11 @@ export async function playLevel(
   }
   const resultView = UIManager.getView<LevelResult>(result);
   const won = hasReachedGoal ? hasReachedGoal(world) : resultView?.param.isWin === true;
-  if (seconds >= MAX_LEVEL_SECONDS) game.errors.push(`Level ${id} doesn't end`);
+  if (seconds >= MAX_FIGHT_SECONDS) game.errors.push(`Level ${id} doesn't end`);
   if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
   await game.headlessGame.runSeconds(2);
-  return { isWon: won, seconds, maxBulletOrUnitCount: maxObjects, errors: [...game.errors] };
+  return { isWon: won, seconds, maxMovingObjectCount: maxObjects, errors: [...game.errors] };
 }
 
 const countBullets = ({ bulletList }: LevelWorld): number => bulletList.size;

@@ -10,22 +10,22 @@ const GATE_DECISION_DISTANCE = 420;
 /** Distance of both sides of a gate from the middle of the field. */
 const GATE_SIDE_OFFSET_X = 180;
 
-const rateGateSide = ({ amountFromTable, sign, text }: SideBonus): number =>
-  text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * amountFromTable : amountFromTable;
+const rateGateSide = ({ bonusAmount, sign, text }: SideBonus): number =>
+  text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * bonusAmount : bonusAmount;
 
 /**
  * Extra distance that is added to dragons when threats are compared. Dragons only pass by, so enemies that walk towards
  * the hero are more urgent.
  */
-const DRAGON_THREAT_DISTANCE_BONUS = 500;
+const EXTRA_DISTANCE_FOR_DRAGONS = 500;
 const getThreatDistance = (monster: Monster): number =>
-  monster.position.y + (monster instanceof DragonBody ? DRAGON_THREAT_DISTANCE_BONUS : 0);
+  monster.position.y + (monster instanceof DragonBody ? EXTRA_DISTANCE_FOR_DRAGONS : 0);
 
 /**
  * The player only aims at another enemy if it is nearer by this distance. Otherwise, the target would change
  * constantly, because bullets push enemies back.
  */
-const TARGET_SWITCH_DISTANCE = 150;
+const MIN_DISTANCE_GAIN_TO_SWITCH_TARGET = 150;
 let currentTarget: Monster | null = null;
 
 /** Stays below the nearest enemy, or below the better side of an approaching gate. */
@@ -46,7 +46,7 @@ export const carefulPlayer: LevelPlayer = {
     if (
       !currentTarget?.isActive ||
       !nearest ||
-      getThreatDistance(currentTarget) > getThreatDistance(nearest) + TARGET_SWITCH_DISTANCE
+      getThreatDistance(currentTarget) > getThreatDistance(nearest) + MIN_DISTANCE_GAIN_TO_SWITCH_TARGET
     )
       currentTarget = nearest;
     return currentTarget?.position.x ?? null;

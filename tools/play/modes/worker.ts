@@ -1,5 +1,5 @@
 import { runPlansInWorker } from '../runPlansInWorker';
-import { FAILED_LEVEL_OUTCOME } from './levelPlan';
+import { CRASHED_LEVEL_OUTCOME } from './levelPlan';
 import { playLevel } from './playLevel';
 
-await runPlansInWorker(playLevel, FAILED_LEVEL_OUTCOME);
+await runPlansInWorker(playLevel, CRASHED_LEVEL_OUTCOME);

@@ -8,7 +8,7 @@ import { BASE_ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/countdow
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
 /** Highest regular price in diamonds, which is the price of a chest of coins. */
-const HIGHEST_DIAMOND_PRICE = 1500;
+const MAX_PRICE_IN_DIAMONDS = 1500;
 
 /** Names for everything that a player collects. Fragments of equipment are counted by rarity. */
 export const CURRENCIES = [
@@ -30,12 +30,18 @@ const CURRENCY_BY_ITEM: Record<string, Currency | undefined> = {
   [Item.Diamond]: 'diamonds',
   [Item.adcoupons_out]: 'coupons',
 };
-const CURRENCY_BY_RARITY: (Currency | undefined)[] = [undefined, 'common', 'rare', 'epic', 'legendary'];
+const FRAGMENT_CURRENCY_BY_RARITY: (Currency | undefined)[] = [
+  undefined,
+  'common',
+  'rare',
+  'epic',
+  'legendary',
+];
 
 function getCurrency(bag: unknown, key: string | number): Currency | undefined {
   if (bag === Manager.vo.knapsackVo) return CURRENCY_BY_ITEM[key];
   const row = Cfg.RoleUnlock.find({ id: Number(key), type: RoleType.Equipment });
-  return row && CURRENCY_BY_RARITY[row.rarity];
+  return row && FRAGMENT_CURRENCY_BY_RARITY[row.rarity];
 }
 
 /** Returns the row with the cost of the next level, or undefined at the highest level. */
@@ -85,7 +91,7 @@ export class IncomeTracker {
     idle.coins = Math.max(0, ownedCurrencyAmounts.coins - getHighestCost(Item.Coin));
     idle.diamonds = Math.max(
       0,
-      ownedCurrencyAmounts.diamonds - Math.max(HIGHEST_DIAMOND_PRICE, getHighestCost(Item.Diamond)),
+      ownedCurrencyAmounts.diamonds - Math.max(MAX_PRICE_IN_DIAMONDS, getHighestCost(Item.Diamond)),
     );
     idle.coupons = ownedCurrencyAmounts.coupons;
     ownedEquipment.forEach(({ id }, i) => {
@@ -96,7 +102,7 @@ export class IncomeTracker {
   }
 
   /** Returns the income since the last call. */
-  takeIncome(): Amounts {
+  getIncomeSinceLastCall(): Amounts {
     const { income } = this;
     this.income = createZeroAmounts();
     return income;

@@ -57,7 +57,7 @@ export class ProgressLog {
       shopBoxLevel: getBoxLevel(),
       ownedCurrencyAmounts: this.incomeTracker.ownedCurrencyAmounts,
       idle: this.incomeTracker.surplusAmounts,
-      income: this.incomeTracker.takeIncome(),
+      income: this.incomeTracker.getIncomeSinceLastCall(),
       watchedAdCount: player.watchedAdCount,
     });
   }

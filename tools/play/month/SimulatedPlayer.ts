@@ -9,7 +9,7 @@ import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/boxes/b
 import { openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
 import { isLevelUnlocked } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
-import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { claimWaveReward } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
 import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
@@ -91,7 +91,7 @@ export class SimulatedPlayer {
     for (const level of Cfg.BagModeLv.getArray()) {
       if (Manager.leveMgr.getLvMaxRound(level.lvid) === 0) continue;
       level.waveReward.forEach((_, i) => {
-        claimProgressBox(level, i);
+        claimWaveReward(level, i);
       });
     }
     for (const offer of [...getOffersByType(Item.Coin), ...getOffersByType(Item.Diamond)])

@@ -23,7 +23,7 @@ function checkForStuckPeriod(days: Day[]): string[] {
  * Returns an error for each currency with too high an unused amount. The limit is the income of the last
  * `MAX_DAYS_OF_UNSPENT_INCOME` days, or the average income for the same number of days if that is more.
  */
-function checkForUnusedCurrencies(days: Day[]): string[] {
+function findUnspentCurrencyProblems(days: Day[]): string[] {
   return CURRENCIES.flatMap((currency) => {
     const sumIncome = (period: Day[]) => period.reduce((sum, { income }) => sum + income[currency], 0);
     const day = days.findIndex(({ idle }, i) => {
@@ -48,4 +48,6 @@ function findEquipmentAndAdProblems(days: Day[]): string[] {
 
 /** Returns what is wrong with a month of play, or an empty list if nothing is wrong. */
 export const findProgressProblems = (days: Day[]): string[] =>
-  [checkForStuckPeriod, checkForUnusedCurrencies, findEquipmentAndAdProblems].flatMap((find) => find(days));
+  [checkForStuckPeriod, findUnspentCurrencyProblems, findEquipmentAndAdProblems].flatMap((find) =>
+    find(days),
+  );

@@ -12,4 +12,4 @@ export interface FightResult {
   errors: string[];
 }
 
-export const FAILED_FIGHT_RESULT: FightResult = { isWon: false, seconds: 0, errors: [] };
+export const CRASHED_FIGHT_RESULT: FightResult = { isWon: false, seconds: 0, errors: [] };

@@ -1,7 +1,7 @@
 import { Mode } from '#game/config/modes';
 import { tables } from '../../../assets/tables';
 import { WorkerPool } from '../WorkerPool';
-import { FAILED_FIGHT_RESULT, type FightResult, type LevelVisit } from './levelVisit';
+import { CRASHED_FIGHT_RESULT, type FightResult, type LevelVisit } from './levelVisit';
 
 const CHAPTER_TO_PLAY: LevelVisit = { mode: Mode.CHAINS, level: 2 };
 
@@ -20,7 +20,7 @@ function getFirstLevelsOfMiniGames(): LevelVisit[] {
 export async function playEachModeOnce(): Promise<boolean> {
   const pool = await WorkerPool.create<LevelVisit, FightResult>(
     'tools/play/once/worker.ts',
-    FAILED_FIGHT_RESULT,
+    CRASHED_FIGHT_RESULT,
   );
   const results = await Promise.all(
     [CHAPTER_TO_PLAY, ...getFirstLevelsOfMiniGames()].map(async (visit) => ({

@@ -3,7 +3,7 @@ import { playFight } from '../chapters/playFight';
 import { SIMULATED_PLAYERS_BY_MODE } from '../modes/players';
 import { playLevel } from '../modes/playLevel';
 import { runPlansInWorker } from '../runPlansInWorker';
-import { FAILED_FIGHT_RESULT, type FightResult, type LevelVisit } from './levelVisit';
+import { CRASHED_FIGHT_RESULT, type FightResult, type LevelVisit } from './levelVisit';
 
 /**
  * Returns the name of the first simulated player for this mode. If the mode has none, the player never touches the
@@ -23,5 +23,5 @@ await runPlansInWorker<LevelVisit, FightResult>(
           style: 'well',
         })
       : playLevel(game, { id: level, seed: 1, simulatedPlayerName: getFirstSimulatedPlayerName(mode) }),
-  FAILED_FIGHT_RESULT,
+  CRASHED_FIGHT_RESULT,
 );

@@ -2,8 +2,8 @@ import {
   clip,
   createPicture,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   fillWithGradient,
   place,
   strokePath,
@@ -20,12 +20,12 @@ import { box, ellipse, getRayFanOutline, polygon, translatePath } from '../../st
  */
 function drawCardBackground(width: number, height: number, hue: Hue, pictureHeight = height): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
-  const rays = fill(getRayFanOutline(width / 2, pictureHeight * 0.55, height, 10, 0.3), hue.light, 0.35);
+  const rays = fillPath(getRayFanOutline(width / 2, pictureHeight * 0.55, height, 10, 0.3), hue.light, 0.35);
   return (
-    fill(whole, hue.dark) +
+    fillPath(whole, hue.dark) +
     clip(
       translatePath(whole, 0, -7),
-      fill(whole, hue.base) +
+      fillPath(whole, hue.base) +
         clip(box(0, 0, width, pictureHeight + 14), rays) +
         fillWithGradient(
           whole,
@@ -55,10 +55,13 @@ function drawCard(
   const paper = box(14, pictureHeight, width - 28, height - pictureHeight - 18, 14);
   return (
     drawCardBackground(width, height, hue, pictureHeight) +
-    fill(paper, hues.cream.light) +
+    fillPath(paper, hues.cream.light) +
     clip(
       paper,
-      fill(box(0, pictureHeight, width, namePlateHeight || 6), namePlateHeight ? INK_COLOR : hues.cream.dark),
+      fillPath(
+        box(0, pictureHeight, width, namePlateHeight || 6),
+        namePlateHeight ? INK_COLOR : hues.cream.dark,
+      ),
     )
   );
 }
@@ -79,7 +82,10 @@ function drawGoldFrame(width: number, height: number, gemHue: Hue): string {
       .map(([x, y]) =>
         place(x, y, 1, () =>
           withPenWidth(3, () =>
-            drawShape(polygon('0,-13 12,0 0,13 -12,0', 2), gemHue, { shadeWidth: 4, highlightWidth: 3 }),
+            drawShadedShape(polygon('0,-13 12,0 0,13 -12,0', 2), gemHue, {
+              shadeWidth: 4,
+              highlightWidth: 3,
+            }),
           ),
         ),
       )
@@ -94,7 +100,7 @@ const tag = (text: string, hue: Hue): string =>
   createPicture(
     60,
     40,
-    drawShape(polygon('3,5 57,5 51,35 9,35', 7), hue, { shadeWidth: 5, highlightWidth: 3 }) +
+    drawShadedShape(polygon('3,5 57,5 51,35 9,35', 7), hue, { shadeWidth: 5, highlightWidth: 3 }) +
       place(30, 20, 1, () => drawLettering(text, 26, hues.white, 1, 0)),
   );
 
@@ -138,7 +144,11 @@ Object.entries({ c: 'C', b: 'B', a: 'A', s: 'S', ss: 'SS' }).forEach(([name, tex
 });
 draw(
   'role/bg_level',
-  createPicture(40, 40, drawShape(ellipse(20, 20, 17), hues.white, { shadeWidth: 4, highlightWidth: 0 })),
+  createPicture(
+    40,
+    40,
+    drawShadedShape(ellipse(20, 20, 17), hues.white, { shadeWidth: 4, highlightWidth: 0 }),
+  ),
 );
 
 const mergeLevelHues = [hues.steel, hues.blue, hues.yellow, hues.purple];
@@ -149,8 +159,10 @@ mergeLevelHues.forEach((hue, i) => {
     createPicture(
       48,
       48,
-      drawShape(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shadeWidth: 5, highlightWidth: 4 }) +
-        digit,
+      drawShadedShape(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, {
+        shadeWidth: 5,
+        highlightWidth: 4,
+      }) + digit,
     ),
   );
 });
@@ -164,7 +176,7 @@ const arrow = (hue: Hue, turn: number): string =>
       14,
       1,
       () =>
-        drawShape(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, {
+        drawShadedShape(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, {
           shadeWidth: 3,
           highlightWidth: 2,
         }),
@@ -182,10 +194,10 @@ draw('icon_xiajiang', arrow(hues.red, 180));
     createPicture(
       640,
       130,
-      fill(whole, hue.dark) +
+      fillPath(whole, hue.dark) +
         clip(
           translatePath(whole, 0, -7),
-          fill(whole, hue.base) + fill(box(16, 12, 608, 44, 20), hue.light, 0.45),
+          fillPath(whole, hue.base) + fillPath(box(16, 12, 608, 44, 20), hue.light, 0.45),
         ) +
         drawHighlight(26, 18, 9, 4) +
         strokePath(whole),
@@ -198,7 +210,7 @@ draw('icon_xiajiang', arrow(hues.red, 180));
 
 /** Draws the glass bubble over backpack cells that the player can unlock by watching an ad. */
 const drawGlassBubble = (d: string): string =>
-  clip(d, fill(d, hues.ice.base, 0.35) + fill(translatePath(d, 6, 8), hues.ice.light, 0.25)) +
+  clip(d, fillPath(d, hues.ice.base, 0.35) + fillPath(translatePath(d, 6, 8), hues.ice.light, 0.25)) +
   strokePath(d, '#ffffff', 5) +
   drawHighlight(30, 26, 14, 6) +
   drawHighlight(54, 18, 5, 3);
@@ -219,9 +231,9 @@ rarityHues.slice(0, 4).forEach((hue, i) => {
       260,
       clip(
         sector,
-        fill(sector, hue.base) +
-          fill('M130 256L4 38C30 22 60 10 92 6L130 256Z', hue.light, 0.45) +
-          fill('M4 38C80 -8 180 -8 256 38L246 54C176 14 84 14 14 54Z', hue.dark),
+        fillPath(sector, hue.base) +
+          fillPath('M130 256L4 38C30 22 60 10 92 6L130 256Z', hue.light, 0.45) +
+          fillPath('M4 38C80 -8 180 -8 256 38L246 54C176 14 84 14 14 54Z', hue.dark),
       ) + strokePath(sector),
     ),
   );
@@ -238,8 +250,8 @@ for (const [name, hue] of buffBubbleHues) {
   picturesByPath[`img/buff/img_buff_${name}`] = createPicture(
     90,
     90,
-    drawShape(ellipse(45, 45, 41), hue, { shadeWidth: 8, highlightWidth: 5 }) +
-      fill(ellipse(45, 45, 31), hue.light, 0.3) +
+    drawShadedShape(ellipse(45, 45, 41), hue, { shadeWidth: 8, highlightWidth: 5 }) +
+      fillPath(ellipse(45, 45, 31), hue.light, 0.3) +
       drawHighlight(26, 23, 9, 5),
   );
 }

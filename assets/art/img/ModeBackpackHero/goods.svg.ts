@@ -1,5 +1,5 @@
 import { type ChestAppearance, chestAppearances, drawChest } from '../../style/chest';
-import { createPicture, drawGlow, drawHighlight, drawShape, fill, place } from '../../style/draw';
+import { createPicture, drawGlow, drawHighlight, drawShadedShape, fillPath, place } from '../../style/draw';
 import { drawGem } from '../../style/gems';
 import {
   coin,
@@ -39,7 +39,7 @@ const drawCoinPile = (): string =>
     () => coin(),
   );
 const drawCoinBag = (): string =>
-  place(-8, -6, 1.12, () => drawSack(hues.wood, fill(star(0, 14, 13, 6, 5, -90, 2), hues.yellow.base))) +
+  place(-8, -6, 1.12, () => drawSack(hues.wood, fillPath(star(0, 14, 13, 6, 5, -90, 2), hues.yellow.base))) +
   drawPile(
     0.46,
     [
@@ -119,13 +119,13 @@ for (const [id, appearance] of [
  * weapons in a golden chest.
  */
 const drawPumpkin = (): string =>
-  drawShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shadeWidth: 4, highlightWidth: 2 }) +
-  drawShape(ellipse(-24, 6, 19, 28), hues.orange, { shadeWidth: 6, highlightWidth: 3 }) +
-  drawShape(ellipse(24, 6, 19, 28), hues.orange, { shadeWidth: 6, highlightWidth: 3 }) +
-  drawShape(ellipse(0, 6, 22, 31), hues.orange, { shadeWidth: 7, highlightWidth: 4 }) +
-  fill(polygon('-24,-8 -8,0 -22,6', 1), hues.yellow.light) +
-  fill(polygon('24,-8 8,0 22,6', 1), hues.yellow.light) +
-  fill(polygon('-20,16 -10,20 -5,14 5,20 10,14 20,16 10,28 -10,28', 1), hues.yellow.light);
+  drawShadedShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shadeWidth: 4, highlightWidth: 2 }) +
+  drawShadedShape(ellipse(-24, 6, 19, 28), hues.orange, { shadeWidth: 6, highlightWidth: 3 }) +
+  drawShadedShape(ellipse(24, 6, 19, 28), hues.orange, { shadeWidth: 6, highlightWidth: 3 }) +
+  drawShadedShape(ellipse(0, 6, 22, 31), hues.orange, { shadeWidth: 7, highlightWidth: 4 }) +
+  fillPath(polygon('-24,-8 -8,0 -22,6', 1), hues.yellow.light) +
+  fillPath(polygon('24,-8 8,0 22,6', 1), hues.yellow.light) +
+  fillPath(polygon('-20,16 -10,20 -5,14 5,20 10,14 20,16 10,28 -10,28', 1), hues.yellow.light);
 draw('img/ModeChains/icon_tcs_bx01', [90, 90], () => drawChest(chestAppearances.wood), 0.9);
 draw('img/ModeChains/icon_tcs_bx02', [90, 90], () => drawChest(chestAppearances.gold), 0.9);
 draw('img/ModeChains/icon_tcs_bx03', [90, 90], drawPumpkin, 0.96);

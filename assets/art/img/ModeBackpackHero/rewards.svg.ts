@@ -1,5 +1,13 @@
 import { type ChestAppearance, chestAppearances, drawChest } from '../../style/chest';
-import { clip, createPicture, drawHighlight, drawShape, fill, place, strokePath } from '../../style/draw';
+import {
+  clip,
+  createPicture,
+  drawHighlight,
+  drawShadedShape,
+  fillPath,
+  place,
+  strokePath,
+} from '../../style/draw';
 import { hues } from '../../style/palette';
 import { ellipse, polygon } from '../../style/path';
 
@@ -27,17 +35,17 @@ const wheelSectorOutline = 'M130 256L4 38C80 -8 180 -8 256 38Z';
 picturesByPath[`${folder}turntable/img_zp_light`] = createPicture(
   260,
   260,
-  clip(wheelSectorOutline, fill(wheelSectorOutline, '#ffffff', 0.35)) +
+  clip(wheelSectorOutline, fillPath(wheelSectorOutline, '#ffffff', 0.35)) +
     strokePath(wheelSectorOutline, '#fff3a8', 12),
 );
 picturesByPath[`${folder}turntable/img_zp_hand`] = createPicture(
   70,
   150,
-  drawShape(polygon('35,4 62,62 48,62 48,130 22,130 22,62 8,62', 5), hues.red, {
+  drawShadedShape(polygon('35,4 62,62 48,62 48,130 22,130 22,62 8,62', 5), hues.red, {
     shadeWidth: 8,
     highlightWidth: 4,
   }) +
-    drawShape(ellipse(35, 122, 24), hues.yellow, { shadeWidth: 6, highlightWidth: 4 }) +
+    drawShadedShape(ellipse(35, 122, 24), hues.yellow, { shadeWidth: 6, highlightWidth: 4 }) +
     drawHighlight(28, 112, 7, 4),
 );
 

@@ -1,4 +1,4 @@
-import { createPicture, fill, fillWithGradient, place } from '../../style/draw';
+import { createPicture, fillPath, fillWithGradient, place } from '../../style/draw';
 import { ellipse } from '../../style/path';
 
 /**
@@ -25,7 +25,7 @@ const getCloudOutline = (rise: number, inset: number): string =>
 
 /** Draws a cloud that is darker towards its lower edge, so that overlapping clouds remain distinguishable. */
 const drawCloud = (topColor: string, bottomColor: string, edgeColor: string): string =>
-  fill(getCloudOutline(0, 0), edgeColor) +
+  fillPath(getCloudOutline(0, 0), edgeColor) +
   fillWithGradient(
     getCloudOutline(5, 2),
     [0, -60, 0, 60],

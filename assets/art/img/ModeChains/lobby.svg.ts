@@ -1,12 +1,12 @@
-import { createPicture, drawGlow, fill, fillWithGradient, place, withPenWidth } from '../../style/draw';
+import { createPicture, drawGlow, fillPath, fillWithGradient, place, withPenWidth } from '../../style/draw';
 import { drawGrassOrRipples, type Landscape, landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawCastle, drawCloud, drawHill, drawMountain, drawPine } from '../../style/scenery';
 
-const PICTURE_WIDTH = 750;
-const PICTURE_HEIGHT = 1700;
+const BACKGROUND_WIDTH = 750;
+const BACKGROUND_HEIGHT = 1700;
 
 /**
  * Draws the background of the chapter page. The meadow below the sky has little detail, so that the cards and buttons
@@ -27,7 +27,7 @@ function drawPageBackground(land: Landscape, glowColor: string): string {
   )
     .map(
       ([x, y], i) =>
-        fill(ellipse(x + 6, y + 2, 46, 12), INK_COLOR, 0.2) +
+        fillPath(ellipse(x + 6, y + 2, 46, 12), INK_COLOR, 0.2) +
         place(x, y, 1.25 + i * 0.08, land.tallDecorationPainters[i % land.tallDecorationPainters.length]),
     )
     .join('');
@@ -37,11 +37,11 @@ function drawPageBackground(land: Landscape, glowColor: string): string {
     dark: land.distantHillsHue.dark,
   };
   const road = (points: Parameters<typeof taperedLine>[0]): string =>
-    fill(taperedLine(points), land.groundHue.dark, 0.5) +
-    fill(taperedLine(points.map(([x, y, width]) => [x, y, width * 0.84])), land.groundHue.light);
+    fillPath(taperedLine(points), land.groundHue.dark, 0.5) +
+    fillPath(taperedLine(points.map(([x, y, width]) => [x, y, width * 0.84])), land.groundHue.light);
   return (
     fillWithGradient(
-      box(0, 0, PICTURE_WIDTH, 1000),
+      box(0, 0, BACKGROUND_WIDTH, 1000),
       [0, 0, 0, 900],
       [
         [0, top],
@@ -49,7 +49,7 @@ function drawPageBackground(land: Landscape, glowColor: string): string {
         [1, bottom],
       ],
     ) +
-    fill(getRayFanOutline(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
+    fillPath(getRayFanOutline(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
     drawGlow(375, 760, 420, [
       [0, glowColor, 0.85],
       [1, glowColor, 0],
@@ -93,7 +93,7 @@ function drawPageBackground(land: Landscape, glowColor: string): string {
       [360, 1760, 280],
     ]) +
     Array.from({ length: 26 }, (_, i) =>
-      place(40 + random() * (PICTURE_WIDTH - 80), 1060 + (i + random()) * 25, 1, () =>
+      place(40 + random() * (BACKGROUND_WIDTH - 80), 1060 + (i + random()) * 25, 1, () =>
         drawGrassOrRipples(land),
       ),
     ).join('') +
@@ -102,7 +102,7 @@ function drawPageBackground(land: Landscape, glowColor: string): string {
       const sideDistance = 30 + random() * 170;
       return withPenWidth(3, () =>
         place(
-          i % 2 ? sideDistance : PICTURE_WIDTH - sideDistance,
+          i % 2 ? sideDistance : BACKGROUND_WIDTH - sideDistance,
           1080 + (i + random()) * 34,
           1,
           land.smallDecorationPainters[i % land.smallDecorationPainters.length],
@@ -116,20 +116,20 @@ function drawPageBackground(land: Landscape, glowColor: string): string {
 /** Backgrounds of the chapter page, one for each difficulty. */
 export default {
   'img/ModeChains/bg/bg_ptms': createPicture(
-    PICTURE_WIDTH,
-    PICTURE_HEIGHT,
+    BACKGROUND_WIDTH,
+    BACKGROUND_HEIGHT,
     drawPageBackground(landscapes[0], '#fffbe0'),
     { excludeFromAtlas: true },
   ),
   'img/ModeChains/bg/bg_knms': createPicture(
-    PICTURE_WIDTH,
-    PICTURE_HEIGHT,
+    BACKGROUND_WIDTH,
+    BACKGROUND_HEIGHT,
     drawPageBackground(landscapes[5], '#ffd8f0'),
     { excludeFromAtlas: true },
   ),
   'img/ModeChains/bg/bg_dyms': createPicture(
-    PICTURE_WIDTH,
-    PICTURE_HEIGHT,
+    BACKGROUND_WIDTH,
+    BACKGROUND_HEIGHT,
     drawPageBackground(landscapes[7], '#ffb060'),
     { excludeFromAtlas: true },
   ),

@@ -1,7 +1,7 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipmentCards, getAttributeOfCardUnlockedAt, getCardIconPath } from '../../../tables/facts/cards';
 import { equipment } from '../../../tables/facts/equipment';
-import { createPicture, fill, place, withPenWidth } from '../../style/draw';
+import { createPicture, fillPath, place, withPenWidth } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
 import { ellipse } from '../../style/path';
 import { attributeBadges, drawSymbolBadge } from '../../style/symbols';
@@ -22,7 +22,7 @@ for (const { id } of equipment) {
       ICON_SIZE,
       ICON_SIZE,
       place(43, 43, 0.86, () => drawWeaponIcon(id)) +
-        fill(ellipse(69, 69, 26), INK_COLOR) +
+        fillPath(ellipse(69, 69, 26), INK_COLOR) +
         withPenWidth(2, () => place(69, 69, 0.56, () => drawSymbolBadge(symbol, hue))),
     );
   });

@@ -1,4 +1,11 @@
-import { createPictureSet, drawGlow, drawShape, fill, fillWithGradient, strokePath } from '../../style/draw';
+import {
+  createPictureSet,
+  drawGlow,
+  drawShadedShape,
+  fillPath,
+  fillWithGradient,
+  strokePath,
+} from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 
@@ -6,9 +13,9 @@ const { pictures, draw } = createPictureSet('img/bullet');
 
 /** Draws a beam of light with a white core. Nine-slice scaling stretches only the part between its round ends. */
 const drawBeam = (hue: Hue, width: number): string =>
-  fill(box(-width / 2, -60, width, 120, width / 2), hue.base, 0.35) +
-  fill(box(-width * 0.34, -57, width * 0.68, 114, width * 0.34), hue.base, 0.75) +
-  fill(box(-width * 0.16, -54, width * 0.32, 108, width * 0.16), '#ffffff');
+  fillPath(box(-width / 2, -60, width, 120, width / 2), hue.base, 0.35) +
+  fillPath(box(-width * 0.34, -57, width * 0.68, 114, width * 0.34), hue.base, 0.75) +
+  fillPath(box(-width * 0.16, -54, width * 0.32, 108, width * 0.16), '#ffffff');
 
 draw('link', 56, 120, () => drawBeam(hues.blue, 52), {
   border: { left: 27, right: 27, top: 30, bottom: 30 },
@@ -35,17 +42,22 @@ draw(
       [0.4, hues.orange.base, 0.75],
       [1, hues.yellow.base, 0],
     ]) +
-    drawShape(ellipse(0, 0, 15), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }),
+    drawShadedShape(ellipse(0, 0, 15), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }),
 );
 
 /** Returns a function that draws one dash of the dashed aiming line in duels. */
 const createAimDashPainter = (hue: Hue) => (): string =>
-  fill(box(-7, -15, 14, 30, 7), INK_COLOR, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
+  fillPath(box(-7, -15, 14, 30, 7), INK_COLOR, 0.7) + fillPath(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
 draw('sight', 16, 40, createAimDashPainter(hues.yellow));
 draw('sight_red', 16, 40, createAimDashPainter(hues.red));
 
 /** A dot on the predicted path of a thrown knife. It is white, so that it can be tinted in the thrower's colour. */
-draw('dot', 26, 26, () => fill(ellipse(0, 0, 12), INK_COLOR, 0.7) + fill(ellipse(0, 0, 8.5), '#ffffff'));
+draw(
+  'dot',
+  26,
+  26,
+  () => fillPath(ellipse(0, 0, 12), INK_COLOR, 0.7) + fillPath(ellipse(0, 0, 8.5), '#ffffff'),
+);
 
 /** A sniper's aiming line, which fades with the distance. */
 draw('aim', 10, 200, () =>
@@ -70,7 +82,7 @@ draw(
       const link = ellipse(0, 54 - i * 22, 7, 14);
       return strokePath(link, INK_COLOR, 10) + strokePath(link, hues.steel.base, 4.5);
     }).join('') +
-    drawShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, {
+    drawShadedShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, {
       shadeWidth: 4,
       highlightWidth: 3,
     }),

@@ -9,18 +9,18 @@ import {
   createPictureSet,
   drawGlow,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   place,
   strokePath,
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { closedCurve, ellipse, polygon } from '../../style/path';
-import { weaponArt } from '../../style/weapons';
+import { weaponArtById } from '../../style/weapons';
 
 const drawFireball = (flameHue: Hue, coreColor: string): string =>
-  drawShape(
+  drawShadedShape(
     closedCurve('0,-40 14,-32 18,-15 13,2 16,22! 6,12 1,42! -5,13 -15,24! -13,2 -18,-15 -14,-32', 0.34),
     flameHue,
     {
@@ -28,8 +28,8 @@ const drawFireball = (flameHue: Hue, coreColor: string): string =>
       highlightWidth: 3,
     },
   ) +
-  fill(closedCurve('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), coreColor) +
-  fill(ellipse(0, -19, 5.5, 7), '#ffffff');
+  fillPath(closedCurve('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), coreColor) +
+  fillPath(ellipse(0, -19, 5.5, 7), '#ffffff');
 
 /** Draws the slash of a claw as three streaks of light. */
 const drawClawSlash = (hue: Hue): string =>
@@ -42,13 +42,13 @@ const drawClawSlash = (hue: Hue): string =>
       const core = closedCurve(
         `${x - 5},${y + 8} ${x - 6},${y - 10} ${x},${y - 34}! ${x + 6},${y - 10} ${x + 5},${y + 8}`,
       );
-      return drawShape(edge, hue, { shadeWidth: 0, highlightWidth: 4 }) + fill(core, '#ffffff');
+      return drawShadedShape(edge, hue, { shadeWidth: 0, highlightWidth: 4 }) + fillPath(core, '#ffffff');
     })
     .join('');
 
 const drawIceBall = (): string =>
   drawLightTrail(hues.ice.light) +
-  drawShape(ellipse(0, -12, 17), hues.ice, { shadeWidth: 6, highlightWidth: 4 }) +
+  drawShadedShape(ellipse(0, -12, 17), hues.ice, { shadeWidth: 6, highlightWidth: 4 }) +
   drawHighlight(-6, -19, 5, 3);
 
 /** Draws the small lightning bolts that jump off a ball of lightning. */
@@ -60,30 +60,30 @@ const drawCrossbowBolt = (): string =>
   drawLightStreak(hues.orange.base, 26, -10, 84) +
   strokePath('M0 30L0 -24', INK_COLOR, 13) +
   strokePath('M0 30L0 -24', hues.wood.base, 6) +
-  drawShape(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hues.yellow, {
+  drawShadedShape(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hues.yellow, {
     shadeWidth: 4,
     highlightWidth: 3,
   }) +
-  drawShape(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, {
+  drawShadedShape(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, {
     shadeWidth: 3,
     highlightWidth: 0,
   });
 
 const drawCannonball = (): string =>
   drawFlameTrail(hues.orange, 50, -36, 64) +
-  drawShape(ellipse(0, -12, 19), hues.night, { shadeWidth: 7, highlightWidth: 5 }) +
+  drawShadedShape(ellipse(0, -12, 19), hues.night, { shadeWidth: 7, highlightWidth: 5 }) +
   drawHighlight(-7, -20, 5, 3);
 
 /** Draws the wave of light that the hero's short sword sends out. It has a bright edge with a glow behind it. */
 const drawSwordShockwave = (): string =>
   drawFlameTrail(hues.orange, 76, -50, 98) +
-  drawShape(
+  drawShadedShape(
     closedCurve('-45,14! -40,-20 -22,-46 0,-62 22,-46 40,-20 45,14! 24,-10 0,-18 -24,-10', 0.32),
     hues.yellow,
     {
       shadeWidth: 0,
       highlightWidth: 0,
-      innerDetails: fill(
+      innerDrawing: fillPath(
         closedCurve('-38,-4 -18,-34 0,-48 18,-34 38,-4 20,-20 0,-27 -20,-20', 0.32),
         '#ffffff',
       ),
@@ -104,7 +104,7 @@ addSmallBulletPicture(
   10,
   50,
   130,
-  () => drawLightTrail(hues.yellow.base) + place(0, -8, 0.68, weaponArt[1000].draw),
+  () => drawLightTrail(hues.yellow.base) + place(0, -8, 0.68, weaponArtById[1000].draw),
 );
 addSmallBulletPicture(11, 44, 170, drawCrossbowBolt);
 addSmallBulletPicture(12, 40, 150, () => drawTracerBullet(hues.orange, 0.9));

@@ -8,8 +8,8 @@ import {
 } from '../../style/bulletEffects';
 import {
   createPicture,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   fillWithGradient,
   type PictureOptions,
   place,
@@ -25,17 +25,17 @@ import {
   drawCrossguard,
   drawHandle,
   drawPommel,
-  weaponArt,
+  weaponArtById,
 } from '../../style/weapons';
 
 /** Draws three ice spikes. They are blue, because white spikes would be hard to see on snow and sand. */
 const drawIceSpikes = (): string => {
   const spike = (scale: number, hue: Hue): string =>
     place(0, 0, scale, () =>
-      drawShape(polygon('0,-44 13,-10 7,28 0,38 -7,28 -13,-10', 2), hue, {
+      drawShadedShape(polygon('0,-44 13,-10 7,28 0,38 -7,28 -13,-10', 2), hue, {
         shadeWidth: 0,
         highlightWidth: 0,
-        innerDetails: fill(polygon('0,-46 -15,-10 -7,30 0,40'), '#ffffff', 0.9),
+        innerDrawing: fillPath(polygon('0,-46 -15,-10 -7,30 0,40'), '#ffffff', 0.9),
       }),
     );
   return (
@@ -50,7 +50,7 @@ const drawFuseSparks = (flameHue: Hue, x: number, y: number): string =>
     x,
     y,
     1,
-    () => fill(star(0, 0, 17, 7, 7), flameHue.base) + fill(star(0, 0, 11, 5, 7), flameHue.light),
+    () => fillPath(star(0, 0, 17, 7, 7), flameHue.base) + fillPath(star(0, 0, 11, 5, 7), flameHue.light),
   );
 
 /** Draws the crescent-shaped trail of a quick slash. */
@@ -72,8 +72,8 @@ const drawGreatSword = (flameHue: Hue): string =>
     0,
     2.3,
     () =>
-      fill(polygon('0,-95 31,-50 32,58 -32,58 -31,-50', 4), flameHue.base, 0.75) +
-      fill(polygon('0,-95 26,-50 27,50 0,62 -27,50 -26,-50', 4), '#ffffff', 0.9) +
+      fillPath(polygon('0,-95 31,-50 32,58 -32,58 -31,-50', 4), flameHue.base, 0.75) +
+      fillPath(polygon('0,-95 26,-50 27,50 0,62 -27,50 -26,-50', 4), '#ffffff', 0.9) +
       drawHandle(56, 82) +
       drawPommel(86, hues.red) +
       drawBlade(40, -94, 56, hues.ice) +
@@ -83,9 +83,9 @@ const drawGreatSword = (flameHue: Hue): string =>
 
 /** Draws a beam of light with a white core. */
 const drawBeam = (flameHue: Hue): string =>
-  fill(box(-33, -60, 66, 120, 33), flameHue.base, 0.35) +
-  fill(box(-22, -57, 44, 114, 22), flameHue.base, 0.75) +
-  fill(box(-10, -54, 20, 108, 10), '#ffffff');
+  fillPath(box(-33, -60, 66, 120, 33), flameHue.base, 0.35) +
+  fillPath(box(-22, -57, 44, 114, 22), flameHue.base, 0.75) +
+  fillPath(box(-10, -54, 20, 108, 10), '#ffffff');
 
 interface BulletArt {
   size: readonly [width: number, height: number];
@@ -115,13 +115,13 @@ const createSpinningBulletArt = (
     width,
     width,
     flameHue,
-    (hue) => drawSpinTrail(hue, width / 2 - 3, bladeCount) + place(0, 0, scale, weaponArt[id]!.draw),
+    (hue) => drawSpinTrail(hue, width / 2 - 3, bladeCount) + place(0, 0, scale, weaponArtById[id]!.draw),
   );
 
 /** Pictures of the bullets that each piece of equipment fires, by equipment id. The bullets point up. */
 const bulletArtByEquipmentId: Record<number, BulletArt> = {
   1000: createBulletArt(70, 200, hues.steel, (flameHue) =>
-    place(0, -24, 1.3, () => drawFlameTrail(flameHue, 44, -50, 92) + weaponArt[1000].draw()),
+    place(0, -24, 1.3, () => drawFlameTrail(flameHue, 44, -50, 92) + weaponArtById[1000].draw()),
   ),
   1001: createBulletArt(
     130,
@@ -130,7 +130,7 @@ const bulletArtByEquipmentId: Record<number, BulletArt> = {
     (flameHue) =>
       drawFlameTrail(flameHue, 100, -70, 100) +
       drawShockWave(hues.yellow, 60, -64) +
-      place(0, -24, 1.15, weaponArt[1001].draw),
+      place(0, -24, 1.15, weaponArtById[1001].draw),
   ),
   1002: createSpinningBulletArt(1002, 120, hues.purple, 4, 0.9),
   1003: createSpinningBulletArt(1003, 130, hues.orange, 2, 1.1),
@@ -166,7 +166,7 @@ const bulletArtByEquipmentId: Record<number, BulletArt> = {
     (flameHue) =>
       drawSpinTrail(flameHue, 62, 3) +
       drawFuseSparks(flameHue, 27, -40) +
-      place(0, 0, 0.9, weaponArt[1011].draw),
+      place(0, 0, 0.9, weaponArtById[1011].draw),
   ),
   // Nine-slice scaling stretches only the part between the beam's round ends.
   1012: {
@@ -178,13 +178,14 @@ const bulletArtByEquipmentId: Record<number, BulletArt> = {
     90,
     200,
     hues.teal,
-    (flameHue) => drawFlameTrail(flameHue, 56, -84, 96) + place(0, -30, 1.1, weaponArt[1014].draw),
+    (flameHue) => drawFlameTrail(flameHue, 56, -84, 96) + place(0, -30, 1.1, weaponArtById[1014].draw),
   ),
   1015: createBulletArt(
     110,
     84,
     hues.red,
-    (flameHue) => fill(ellipse(0, 14, 52, 26), flameHue.base, 0.45) + place(0, 0, 0.85, weaponArt[1015].draw),
+    (flameHue) =>
+      fillPath(ellipse(0, 14, 52, 26), flameHue.base, 0.45) + place(0, 0, 0.85, weaponArtById[1015].draw),
   ),
   1016: createBulletArt(78, 182, hues.pink, (flameHue) => place(0, 0, 1.4, () => drawMagicBall(flameHue))),
   1017: createBulletArt(180, 90, hues.ice, drawSlashTrail),
@@ -193,7 +194,7 @@ const bulletArtByEquipmentId: Record<number, BulletArt> = {
     80,
     230,
     hues.orange,
-    (flameHue) => drawFlameTrail(flameHue, 56, -90, 112) + place(0, -20, 1.7, weaponArt[1019].draw),
+    (flameHue) => drawFlameTrail(flameHue, 56, -90, 112) + place(0, -20, 1.7, weaponArtById[1019].draw),
   ),
 };
 

@@ -1,4 +1,11 @@
-import { createPicture, drawShape, fill, fillWithGradient, strokePath, withPenWidth } from '../../style/draw';
+import {
+  createPicture,
+  drawShadedShape,
+  fillPath,
+  fillWithGradient,
+  strokePath,
+  withPenWidth,
+} from '../../style/draw';
 import { glyphOutlines } from '../../style/letters';
 import { hues, INK_COLOR } from '../../style/palette';
 import { polygon } from '../../style/path';
@@ -15,15 +22,15 @@ const glyphFileNames: Record<string, string> = {
   B: 'b',
 };
 
-const PICTURE_WIDTH = 28;
-const PICTURE_HEIGHT = 36;
+const DIGIT_PICTURE_WIDTH = 28;
+const DIGIT_PICTURE_HEIGHT = 36;
 /** Scale and vertical offset of the characters that extend below the baseline. */
 const punctuationAdjustments: Record<string, readonly [number, number]> = {
   '/': [0.29, -2],
   ',': [0.35, -7],
 };
 /** Maximum width of a character. Wider characters are squeezed. */
-const MAX_CHARACTER_WIDTH = PICTURE_WIDTH - 5;
+const MAX_CHARACTER_WIDTH = DIGIT_PICTURE_WIDTH - 5;
 
 interface DigitStyle {
   top: string;
@@ -33,7 +40,7 @@ interface DigitStyle {
   weight: number;
 }
 
-const digitStyles: Record<string, DigitStyle> = {
+const digitStylesByPrefix: Record<string, DigitStyle> = {
   '': { top: hues.white.light, bottom: hues.white.light, line: INK_COLOR, weight: 3 },
   // Damage numbers are yellow and orange, so that they can't be mistaken for a dragon's remaining hit points.
   hit_: { top: '#fffbd0', bottom: '#ffd84a', line: '#7a3410', weight: 3 },
@@ -45,11 +52,11 @@ function drawGlyph(character: string, { top, bottom, line, weight }: DigitStyle)
   const [scaleY, offsetY] = punctuationAdjustments[character] ?? [0.37, 0];
   const scaleX = Math.min(scaleY, MAX_CHARACTER_WIDTH / (advance - 8));
   const getTransform = (dy: number): string =>
-    `translate(${PICTURE_WIDTH / 2 - (advance / 2) * scaleX} ${PICTURE_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
+    `translate(${DIGIT_PICTURE_WIDTH / 2 - (advance / 2) * scaleX} ${DIGIT_PICTURE_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
   const ink = strokePath(d, line, 12 + weight);
   const body =
     top === bottom
-      ? fill(d, top) + strokePath(d, top, weight)
+      ? fillPath(d, top) + strokePath(d, top, weight)
       : fillWithGradient(
           d,
           [0, 12, 0, 92],
@@ -66,10 +73,13 @@ function drawStarburst(): string {
   const rays = Array.from({ length: 16 }, (_, i): [number, number] => {
     const radius = i % 2 ? 8 : 14;
     const turn = (i * Math.PI) / 8;
-    return [PICTURE_WIDTH / 2 + radius * Math.sin(turn), PICTURE_HEIGHT / 2 - radius * Math.cos(turn)];
+    return [
+      DIGIT_PICTURE_WIDTH / 2 + radius * Math.sin(turn),
+      DIGIT_PICTURE_HEIGHT / 2 - radius * Math.cos(turn),
+    ];
   });
   return withPenWidth(2.5, () =>
-    drawShape(polygon(rays, 1), hues.yellow, { shadeWidth: 2, highlightWidth: 1 }),
+    drawShadedShape(polygon(rays, 1), hues.yellow, { shadeWidth: 2, highlightWidth: 1 }),
   );
 }
 
@@ -79,12 +89,12 @@ function drawStarburst(): string {
  */
 export default {
   ...Object.fromEntries(
-    Object.entries(digitStyles).flatMap(([set, style]) =>
+    Object.entries(digitStylesByPrefix).flatMap(([set, style]) =>
       [...'0123456789x', ...Object.keys(glyphFileNames)].map((character) => [
         `img/digits/${set}${glyphFileNames[character] ?? character}`,
-        createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawGlyph(character, style)),
+        createPicture(DIGIT_PICTURE_WIDTH, DIGIT_PICTURE_HEIGHT, drawGlyph(character, style)),
       ]),
     ),
   ),
-  'img/digits/crit_crit': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawStarburst()),
+  'img/digits/crit_crit': createPicture(DIGIT_PICTURE_WIDTH, DIGIT_PICTURE_HEIGHT, drawStarburst()),
 };

@@ -1,11 +1,11 @@
-import { createPicture, drawShape, fill, place, strokePath, withPenWidth } from '../../style/draw';
+import { createPicture, drawShadedShape, fillPath, place, strokePath, withPenWidth } from '../../style/draw';
 import { drawLettering } from '../../style/lettering';
 import { type Hue, hues } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon } from '../../style/path';
 
 const drawCartridge = (hue: Hue, caseHue: Hue): string =>
-  drawShape(closedCurve('-8,4! -8,-8 0,-17 8,-8 8,4!'), hue, { shadeWidth: 3, highlightWidth: 2 }) +
-  drawShape(box(-8.5, 2, 17, 14, 3), caseHue, { shadeWidth: 3, highlightWidth: 2 });
+  drawShadedShape(closedCurve('-8,4! -8,-8 0,-17 8,-8 8,4!'), hue, { shadeWidth: 3, highlightWidth: 2 }) +
+  drawShadedShape(box(-8.5, 2, 17, 14, 3), caseHue, { shadeWidth: 3, highlightWidth: 2 });
 const emptyCartridgeHue: Hue = { light: '#8c94b8', base: '#6a7196', dark: '#4d5378' };
 
 const picturesByPath: Record<string, string> = {
@@ -53,13 +53,13 @@ for (let i = 0; i < WARNING_RING_FRAME_COUNT; i++) {
   picturesByPath[`img/fight/effect/yujing_${i}`] = createPicture(
     200,
     200,
-    fill(ellipse(100, 100, 92), hues.red.base, 0.24) +
+    fillPath(ellipse(100, 100, 92), hues.red.base, 0.24) +
       strokePath(ellipse(100, 100, 92), hues.red.base, 6) +
       `<g opacity="${strength.toFixed(2)}">${strokePath(ellipse(100, 100, size), hues.yellow.light, 8)}</g>` +
       [0, 90, 180, 270]
         .map(
           (a) =>
-            `<g transform="rotate(${a} 100 100)">${fill(polygon('100,34 88,12 112,12', 2), hues.red.base)}</g>`,
+            `<g transform="rotate(${a} 100 100)">${fillPath(polygon('100,34 88,12 112,12', 2), hues.red.base)}</g>`,
         )
         .join(''),
     { scale: 0.75 },

@@ -3,8 +3,8 @@ import {
   createPictureSet,
   drawGlow,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   fillWithGradient,
   strokePath,
 } from '../../style/draw';
@@ -37,7 +37,7 @@ draw(
   116,
   60,
   () =>
-    drawShape(
+    drawShadedShape(
       closedCurve('-54,-13! -30,-19 0,-21 30,-19 54,-13! 54,15! 30,21 0,23 -30,21 -54,15!'),
       hues.leather,
       {
@@ -46,9 +46,9 @@ draw(
       },
     ) +
     [-45, 45]
-      .map((x) => drawShape(ellipse(x, 1, 5.5), hues.yellow, { shadeWidth: 2, highlightWidth: 1 }))
+      .map((x) => drawShadedShape(ellipse(x, 1, 5.5), hues.yellow, { shadeWidth: 2, highlightWidth: 1 }))
       .join('') +
-    fill(box(-34, -14, 68, 31, 12), INK_COLOR, 0.55),
+    fillPath(box(-34, -14, 68, 31, 12), INK_COLOR, 0.55),
   // Nine-slice scaling stretches the middle to the width of the number.
   { border: { left: 38, right: 38, top: 0, bottom: 0 } },
 );
@@ -60,10 +60,10 @@ draw('warning', 360, 130, () => {
   const stripe = (y: number): string =>
     clip(
       box(-180, y, 360, 14),
-      fill(box(-180, y, 360, 14), hues.yellow.base) +
+      fillPath(box(-180, y, 360, 14), hues.yellow.base) +
         Array.from({ length: 22 }, (_, i) => {
           const x = -200 + i * 18;
-          return fill(
+          return fillPath(
             polygon([
               [x, y + 14],
               [x + 9, y + 14],
@@ -96,7 +96,7 @@ draw(
   144,
   () =>
     `<g transform="scale(1 0.6)">${
-      fill(ellipse(0, 0, 112), hues.red.base, 0.28) +
+      fillPath(ellipse(0, 0, 112), hues.red.base, 0.28) +
       strokePath(ellipse(0, 0, 112), hues.red.base, 9) +
       strokePath(ellipse(0, 0, 74), hues.yellow.base, 6) +
       strokePath('M0 -112L0 -52M0 112L0 52M-112 0L-52 0M112 0L52 0', hues.red.base, 9)
@@ -107,17 +107,17 @@ draw(
 draw('ice', 150, 170, () => {
   const block = closedCurve('-58,74! -70,18 -52,-52 -22,-76! 14,-70 46,-78! 62,-30 70,22 60,74! 6,80', 0.2);
   return (
-    fill(block, hues.ice.base, 0.5) +
+    fillPath(block, hues.ice.base, 0.5) +
     clip(
       block,
-      fill(polygon('-70,40 -20,-90 6,-90 -44,90 -80,90'), '#ffffff', 0.35) +
-        fill(polygon('30,-90 44,-90 -6,90 -20,90'), '#ffffff', 0.3) +
-        fill(polygon('-80,52 -30,40 10,62 80,44 80,90 -80,90'), hues.ice.dark, 0.45),
+      fillPath(polygon('-70,40 -20,-90 6,-90 -44,90 -80,90'), '#ffffff', 0.35) +
+        fillPath(polygon('30,-90 44,-90 -6,90 -20,90'), '#ffffff', 0.3) +
+        fillPath(polygon('-80,52 -30,40 10,62 80,44 80,90 -80,90'), hues.ice.dark, 0.45),
     ) +
     strokePath(block, hues.ice.light, 6) +
     drawHighlight(-34, -44, 12, 6) +
-    drawShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 }) +
-    drawShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 })
+    drawShadedShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 }) +
+    drawShadedShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 })
   );
 });
 
@@ -125,10 +125,10 @@ draw('ice', 150, 170, () => {
 draw('executed', 72, 72, () => {
   const skull = closedCurve('0,-28 22,-20 26,2 16,12 14,26! -14,26! -16,12 -26,2 -22,-20');
   return (
-    drawShape(skull, hues.white, { shadeWidth: 5, highlightWidth: 3 }) +
-    fill(ellipse(-10, 0, 6.5, 7.5), INK_COLOR) +
-    fill(ellipse(10, 0, 6.5, 7.5), INK_COLOR) +
-    fill(polygon('0,8 4,15 -4,15'), INK_COLOR) +
+    drawShadedShape(skull, hues.white, { shadeWidth: 5, highlightWidth: 3 }) +
+    fillPath(ellipse(-10, 0, 6.5, 7.5), INK_COLOR) +
+    fillPath(ellipse(10, 0, 6.5, 7.5), INK_COLOR) +
+    fillPath(polygon('0,8 4,15 -4,15'), INK_COLOR) +
     strokePath('M-5 19L-5 26M5 19L5 26', INK_COLOR, 3)
   );
 });

@@ -3,8 +3,8 @@ import {
   createPicture,
   drawGlow,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   fillWithGradient,
   place,
   strokePath,
@@ -14,7 +14,7 @@ import { type Hue, type HueName, hues, INK_COLOR, upgradedBulletHues } from '../
 import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 
 /** Colours available for the glow, the rays, the ring and the star in celebration effects. */
-const effectColors: HueName[] = ['white', 'yellow', 'blue', 'purple', 'green', 'red'];
+const effectHueNames: HueName[] = ['white', 'yellow', 'blue', 'purple', 'green', 'red'];
 
 const picturesByPath: Record<string, string> = {};
 const draw = (name: string, width: number, height: number, art: () => string, scale?: number): void => {
@@ -60,7 +60,7 @@ const drawLightRing = (hue: Hue): string =>
     [1, hue.light, 0],
   ]);
 
-for (const name of effectColors) {
+for (const name of effectHueNames) {
   const hue = hues[name];
   draw(
     `glow_${name}`,
@@ -80,7 +80,8 @@ for (const name of effectColors) {
     `star_${name}`,
     44,
     44,
-    () => fill(star(0, 1, 19, 9, 5, -90, 3), hue.base) + fill(star(0, 1, 12, 6, 5, -90, 2), hue.light),
+    () =>
+      fillPath(star(0, 1, 19, 9, 5, -90, 3), hue.base) + fillPath(star(0, 1, 12, 6, 5, -90, 2), hue.light),
   );
 }
 
@@ -98,7 +99,7 @@ const drawSmokePuff = (light: string, dark: string): string => {
       ] as const
     )
       .map(([x, y, r]) => ellipse(x + dx, y + dy, r - inset))
-      .map((d) => fill(d, inset ? light : dark))
+      .map((d) => fillPath(d, inset ? light : dark))
       .join('');
   return drawLobes(0, 2, 0) + drawLobes(-1.5, -1, 3);
 };
@@ -121,7 +122,7 @@ const drawSwingTrail = (): string => {
         [0, hues.ice.base, 0.95],
         [1, hues.blue.base, 0.35],
       ],
-    ) + fill(edge, '#ffffff', 0.95)
+    ) + fillPath(edge, '#ffffff', 0.95)
   );
 };
 
@@ -144,12 +145,12 @@ const drawMagicCircle = (): string =>
   strokePath(star(0, 0, 68, 52, 4, -45), hues.pink.base, 5);
 
 const drawTombstone = (): string =>
-  drawShape(closedCurve('-40,58! -42,-24 -26,-54 0,-62 26,-54 42,-24 40,58!'), hues.grey, {
+  drawShadedShape(closedCurve('-40,58! -42,-24 -26,-54 0,-62 26,-54 42,-24 40,58!'), hues.grey, {
     shadeWidth: 11,
     highlightWidth: 5,
   }) +
   strokePath('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
-  drawShape(closedCurve('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, {
+  drawShadedShape(closedCurve('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, {
     shadeWidth: 5,
     highlightWidth: 3,
   });
@@ -168,32 +169,32 @@ const getStarburstOutline = (size: number, turn: number): string => {
 };
 
 const drawExplosion = (): string =>
-  drawShape(getStarburstOutline(95, 0.1), hues.red, { shadeWidth: 0, highlightWidth: 0 }) +
-  fill(getStarburstOutline(80, 0.16), hues.orange.base) +
-  fill(getStarburstOutline(61, 0.3), hues.yellow.base) +
-  fill(getStarburstOutline(40, 0.1), '#ffffff');
+  drawShadedShape(getStarburstOutline(95, 0.1), hues.red, { shadeWidth: 0, highlightWidth: 0 }) +
+  fillPath(getStarburstOutline(80, 0.16), hues.orange.base) +
+  fillPath(getStarburstOutline(61, 0.3), hues.yellow.base) +
+  fillPath(getStarburstOutline(40, 0.1), '#ffffff');
 
 /** Draws the flash of a hit, with long, thin spikes around a white core. */
 const drawHitFlash = (hue: Hue): string => {
   const tips = (reach: number, turn: number): string => star(0, 0, reach, reach * 0.26, 4, turn, 1);
   return (
-    fill(tips(56, -52), hue.dark, 0.9) +
-    fill(tips(78, -90), hue.dark, 0.9) +
-    fill(tips(46, -52), hue.base) +
-    fill(tips(66, -90), hue.base) +
-    fill(ellipse(0, 0, 24), hue.light) +
-    fill(tips(50, -90), '#ffffff') +
-    fill(ellipse(0, 0, 17), '#ffffff')
+    fillPath(tips(56, -52), hue.dark, 0.9) +
+    fillPath(tips(78, -90), hue.dark, 0.9) +
+    fillPath(tips(46, -52), hue.base) +
+    fillPath(tips(66, -90), hue.base) +
+    fillPath(ellipse(0, 0, 24), hue.light) +
+    fillPath(tips(50, -90), '#ffffff') +
+    fillPath(ellipse(0, 0, 17), '#ffffff')
   );
 };
 
 const drawFlame = (): string =>
-  drawShape(closedCurve('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
+  drawShadedShape(closedCurve('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
     shadeWidth: 0,
     highlightWidth: 4,
   }) +
-  fill(closedCurve('2,-32 14,-6 18,20 10,42 0,48 -12,42 -18,18 -8,-4'), hues.yellow.base) +
-  fill(closedCurve('2,2 10,20 6,38 -2,42 -8,34 -8,20'), '#ffffff');
+  fillPath(closedCurve('2,-32 14,-6 18,20 10,42 0,48 -12,42 -18,18 -8,-4'), hues.yellow.base) +
+  fillPath(closedCurve('2,2 10,20 6,38 -2,42 -8,34 -8,20'), '#ffffff');
 
 const arrow = (up: boolean): string =>
   place(
@@ -201,7 +202,7 @@ const arrow = (up: boolean): string =>
     0,
     1,
     () =>
-      drawShape(polygon('0,-44 40,0 18,0 18,42 -18,42 -18,0 -40,0', 6), up ? hues.green : hues.red, {
+      drawShadedShape(polygon('0,-44 40,0 18,0 18,42 -18,42 -18,0 -40,0', 6), up ? hues.green : hues.red, {
         shadeWidth: 8,
         highlightWidth: 5,
       }),
@@ -224,17 +225,17 @@ const drawEggHalf = (i: number, isTop: boolean): string => {
   const edge = isTop ? -120 : 120;
   const part = polygon([...eggCrackPoints, [70, edge], [-70, edge]]);
   const hue = eggHues[i];
-  const inner = drawShape(eggOutline, hue, {
+  const inner = drawShadedShape(eggOutline, hue, {
     shadeWidth: 12,
     highlightWidth: 6,
-    innerDetails: [
+    innerDrawing: [
       [-24, -36],
       [20, -46],
       [-6, 40],
       [28, 24],
       [-32, 24],
     ]
-      .map(([x, y]) => fill(ellipse(x!, y!, 9), hue.dark, 0.5))
+      .map(([x, y]) => fillPath(ellipse(x!, y!, 9), hue.dark, 0.5))
       .join(''),
   });
   return clip(
@@ -269,7 +270,7 @@ for (const name of ['yellow', 'blue', 'purple', 'red'] as const) {
 }
 draw('icicle', 24, 60, () =>
   withPenWidth(2.5, () =>
-    drawShape(polygon('0,-26 9,4 0,26 -9,4', 1), hues.blue, { shadeWidth: 0, highlightWidth: 4 }),
+    drawShadedShape(polygon('0,-26 9,4 0,26 -9,4', 1), hues.blue, { shadeWidth: 0, highlightWidth: 4 }),
   ),
 );
 draw('flame', 90, 140, drawFlame);
@@ -280,8 +281,8 @@ draw(
   44,
   16,
   () =>
-    fill(closedCurve('-21,0! -2,-7 21,0! -2,7'), hues.orange.base) +
-    fill(closedCurve('-18,0! -2,-4 18,0! -2,4'), '#fff6b0'),
+    fillPath(closedCurve('-21,0! -2,-7 21,0! -2,7'), hues.orange.base) +
+    fillPath(closedCurve('-18,0! -2,-4 18,0! -2,4'), '#fff6b0'),
 );
 for (const i of [0, 1, 2]) {
   draw(`egg${i + 1}_top`, 120, 170, () => drawEggHalf(i, true));
@@ -292,9 +293,9 @@ draw(
   120,
   300,
   () =>
-    fill(box(-44, -150, 88, 300, 30), hues.orange.base, 0.45) +
-    fill(box(-30, -150, 60, 300, 24), hues.yellow.base, 0.8) +
-    fill(box(-15, -150, 30, 300, 12), '#ffffff'),
+    fillPath(box(-44, -150, 88, 300, 30), hues.orange.base, 0.45) +
+    fillPath(box(-30, -150, 60, 300, 24), hues.yellow.base, 0.8) +
+    fillPath(box(-15, -150, 30, 300, 12), '#ffffff'),
   0.75,
 );
 const lightningOutline = polygon(
@@ -304,18 +305,18 @@ draw(
   'lightning',
   110,
   430,
-  () => strokePath(lightningOutline, hues.yellow.base, 22) + fill(lightningOutline, '#ffffff'),
+  () => strokePath(lightningOutline, hues.yellow.base, 22) + fillPath(lightningOutline, '#ffffff'),
   0.75,
 );
 draw('trail', 40, 100, () =>
-  fill(closedCurve('0,50! -14,10 -10,-30 0,-44 10,-30 14,10'), hues.yellow.light, 0.8),
+  fillPath(closedCurve('0,50! -14,10 -10,-30 0,-44 10,-30 14,10'), hues.yellow.light, 0.8),
 );
 draw(
   'hand',
   110,
   130,
   () =>
-    drawShape(
+    drawShadedShape(
       closedCurve(
         '-14,-58 -2,-62 8,-54 10,-14! 20,-20 30,-14 40,-10 48,2 46,34 34,56 -4,58 -24,42 -44,14 -42,2 -30,0 -18,14!',
         0.34,
@@ -324,7 +325,7 @@ draw(
       { shadeWidth: 9, highlightWidth: 0 },
     ) +
     strokePath('M10 -14L11 6M26 -16L26 6M38 -10L38 8', INK_COLOR, 3.5) +
-    drawShape(box(-12, 52, 46, 14, 5), hues.blue, { shadeWidth: 4, highlightWidth: 2 }),
+    drawShadedShape(box(-12, 52, 46, 14, 5), hues.blue, { shadeWidth: 4, highlightWidth: 2 }),
 );
 
 draw(
@@ -332,10 +333,12 @@ draw(
   40,
   40,
   () =>
-    fill(closedCurve('0,-18! 10,0 12,10 0,18 -12,10 -10,0'), '#ffffff') +
-    fill(ellipse(-4, 8, 3, 5), '#ffffff'),
+    fillPath(closedCurve('0,-18! 10,0 12,10 0,18 -12,10 -10,0'), '#ffffff') +
+    fillPath(ellipse(-4, 8, 3, 5), '#ffffff'),
 );
-draw('drop', 12, 50, () => fill(closedCurve('0,24! -4,14 -2,-16 0,-24! 2,-16 4,14'), hues.ice.light, 0.8));
+draw('drop', 12, 50, () =>
+  fillPath(closedCurve('0,24! -4,14 -2,-16 0,-24! 2,-16 4,14'), hues.ice.light, 0.8),
+);
 draw('flake', 30, 30, () =>
   drawGlow(0, 0, 14, [
     [0, '#ffffff', 1],
@@ -345,7 +348,7 @@ draw('flake', 30, 30, () =>
 );
 draw('leaf', 34, 24, () =>
   withPenWidth(2.5, () =>
-    drawShape(closedCurve('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shadeWidth: 3, highlightWidth: 2 }),
+    drawShadedShape(closedCurve('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shadeWidth: 3, highlightWidth: 2 }),
   ),
 );
 
@@ -361,7 +364,7 @@ const getFlameTrailOutline = (scale: number): string =>
 const getFlameRingOutline = (scale: number): string => getStarburstOutline(88 * scale, 0.1 + scale);
 upgradedBulletHues.forEach((hue, i) => {
   const fire = (shape: (scale: number) => string, coreColor: string): string =>
-    fill(shape(1), hue.base, 0.9) + fill(shape(0.82), hue.light) + fill(shape(0.64), coreColor);
+    fillPath(shape(1), hue.base, 0.9) + fillPath(shape(0.82), hue.light) + fillPath(shape(0.64), coreColor);
   draw(`might_way${i + 1}`, 100, 240, () => fire(getFlameTrailOutline, '#ffffff'), 0.75);
   // The centre is dark, so that the spinning weapon remains visible.
   draw(`might_spin${i + 1}`, 180, 180, () => fire(getFlameRingOutline, hue.dark), 0.75);
@@ -372,7 +375,7 @@ const createWeatherOverlay = (color: string): string =>
   createPicture(
     750,
     1700,
-    fill(box(0, 0, 750, 1700), color, 0.28) +
+    fillPath(box(0, 0, 750, 1700), color, 0.28) +
       drawGlow(375, 850, 940, [
         [0, color, 0],
         [1, color, 0.5],

@@ -1,5 +1,5 @@
 import { drawRope, drawSweatDrop, post } from '../../style/captive';
-import { createPicture, fill, place } from '../../style/draw';
+import { createPicture, fillPath, place } from '../../style/draw';
 import {
   drawCape,
   drawHeroArm,
@@ -19,22 +19,22 @@ import {
   drawTurretGun,
   mountedWeaponPainters,
 } from '../../style/turret';
-import { drawHeroSword, weaponArt } from '../../style/weapons';
+import { drawHeroSword, weaponArtById } from '../../style/weapons';
 
 /**
  * Heroes that the lobby displays. Their parts have a higher resolution, because the lobby displays heroes larger than
  * the fights do.
  */
-const lobbyHeroes: HeroName[] = ['shuai', 'hei', 'mei'];
+const lobbyHeroNames: HeroName[] = ['shuai', 'hei', 'mei'];
 
 /**
  * Draws the sword that most heroes hold, for pictures that show them from above. Heroes face down in these pictures.
  */
 const drawHeldSword = (): string => place(0, 18, 0.52, drawHeroSword, 180);
 const heldWeaponPainters: Partial<Record<HeroName, () => string>> = {
-  archer: () => place(0, 8, 0.8, weaponArt[1004].draw, 180),
-  gunner: () => place(0, 6, 0.8, weaponArt[1010].draw, 90),
-  mage: () => place(0, 10, 0.65, weaponArt[1012].draw, 90),
+  archer: () => place(0, 8, 0.8, weaponArtById[1004].draw, 180),
+  gunner: () => place(0, 6, 0.8, weaponArtById[1010].draw, 90),
+  mage: () => place(0, 10, 0.65, weaponArtById[1012].draw, 90),
 };
 
 const picturesByPath: Record<string, string> = {};
@@ -51,7 +51,7 @@ for (const [name, appearance] of Object.entries(heroAppearances) as [
   HeroName,
   (typeof heroAppearances)[HeroName],
 ][]) {
-  const scale = lobbyHeroes.includes(name) ? 2.4 : undefined;
+  const scale = lobbyHeroNames.includes(name) ? 2.4 : undefined;
   addBodyPartPicture(`${name}/head`, 180, () => drawHeroHead(appearance), scale);
   addBodyPartPicture(`${name}/head_back`, 180, () => drawHeroHeadFromBehind(appearance), scale);
   addBodyPartPicture(`${name}/body`, 110, () => drawHeroBody(appearance), scale);
@@ -73,11 +73,11 @@ addBodyPartPicture('captive/sweat', 24, drawSweatDrop);
 
 addBodyPartPicture('sword', 130, drawHeroSword, 2.4);
 for (const id of [1000, 1002, 1003, 1004, 1005, 1007, 1010, 1012, 1014, 1019])
-  addBodyPartPicture(`weapon/${id}`, 110, weaponArt[id].draw);
+  addBodyPartPicture(`weapon/${id}`, 110, weaponArtById[id].draw);
 
 /** Draws the trail of a blade that swings over the head to the left. The trail is thinnest where the swing began. */
 const drawSwingTrail = (): string =>
-  fill(
+  fillPath(
     taperedLine(
       Array.from({ length: 9 }, (_, i): [number, number, number] => {
         const turn = (Math.PI * (1.12 * i)) / 8 - 0.1;
@@ -93,7 +93,7 @@ const drawSwingTrail = (): string =>
   );
 addBodyPartPicture('arc', 190, drawSwingTrail, 1);
 const drawMuzzleFlash = (): string =>
-  fill(star(0, 0, 32, 13, 6, 0, 2), hues.yellow.light) + fill(star(0, 0, 20, 9, 6, 0, 2), '#ffffff');
+  fillPath(star(0, 0, 32, 13, 6, 0, 2), hues.yellow.light) + fillPath(star(0, 0, 20, 9, 6, 0, 2), '#ffffff');
 addBodyPartPicture('flash', 70, drawMuzzleFlash, 1);
 
 addBodyPartPicture('puppy/head', 110, drawPuppyHead);

@@ -7,8 +7,8 @@ import {
   clip,
   createPicture,
   drawGlow,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   place,
   strokePath,
   withPenWidth,
@@ -22,7 +22,7 @@ import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, getRayFanOutline } from '../../style/path';
 import { scene } from '../../style/scene';
 import { drawTurretBase, drawTurretGun } from '../../style/turret';
-import { weaponArt } from '../../style/weapons';
+import { weaponArtById } from '../../style/weapons';
 import { drawZombieHead, type ZombieName, zombieAppearances } from '../../style/zombie';
 import cove from '../map/cove.svg';
 import tower from '../map/tower.svg';
@@ -49,10 +49,10 @@ const drawFightBackground = (svg: string, y: number): string =>
   embedPicture(svg, PREVIEW_WIDTH / 2, (TOP + PREVIEW_HEIGHT) / 2 + (570 - y) / 3, 1 / 3);
 
 /** Mini-game pictures that the level previews reuse. */
-const fightPictures: Record<string, string> = { ...cove, ...tower, ...walls, ...war };
+const fightPicturesByPath: Record<string, string> = { ...cove, ...tower, ...walls, ...war };
 function getFightPictureSvg(path: string): string {
-  if (!fightPictures[path]) throw new Error(`the picture ${path} doesn't exist`);
-  return fightPictures[path];
+  if (!fightPicturesByPath[path]) throw new Error(`the picture ${path} doesn't exist`);
+  return fightPicturesByPath[path];
 }
 
 function drawLandscape(index: number | undefined, seed: number): string {
@@ -65,8 +65,8 @@ function drawLandscape(index: number | undefined, seed: number): string {
 
 /** Draws a preview's background, with rays that spread from its middle. */
 const drawRayBackground = (hue: Hue): string =>
-  fill(box(0, 0, PREVIEW_WIDTH, PREVIEW_HEIGHT), hue.base) +
-  fill(getRayFanOutline(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
+  fillPath(box(0, 0, PREVIEW_WIDTH, PREVIEW_HEIGHT), hue.base) +
+  fillPath(getRayFanOutline(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
   drawGlow(118, 96, 120, [
     [0, '#ffffff', 0.55],
     [1, '#ffffff', 0],
@@ -82,11 +82,11 @@ function embedPicture(svg: string, x: number, y: number, scale: number, angle = 
 }
 
 const drawShadow = (x: number, y: number, size: number): string =>
-  fill(ellipse(x, y, size, size * 0.22), INK_COLOR, 0.3);
+  fillPath(ellipse(x, y, size, size * 0.22), INK_COLOR, 0.3);
 
 const drawBalls = (positions: readonly (readonly [number, number])[]): string =>
   positions
-    .map(([x, y]) => drawShape(ellipse(x, y, 7), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }))
+    .map(([x, y]) => drawShadedShape(ellipse(x, y, 7), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }))
     .join('');
 
 const drawMultiplierGate = (hue: Hue, multiplier: number, x: number, y: number, scale: number): string =>
@@ -104,10 +104,10 @@ const fallingBallPositions = [
   [198, 150],
   [112, 160],
 ] as const;
-const drawGun = (id: number, x: number, y: number): string => place(x, y, 1.35, weaponArt[id].draw, 90);
+const drawGun = (id: number, x: number, y: number): string => place(x, y, 1.35, weaponArtById[id].draw, 90);
 const drawPipe = (): string =>
-  drawShape(box(-24, -44, 48, 70, 4), hues.green, { shadeWidth: 8, highlightWidth: 5 }) +
-  drawShape(box(-33, 20, 66, 26, 7), hues.green, { shadeWidth: 6, highlightWidth: 4 });
+  drawShadedShape(box(-24, -44, 48, 70, 4), hues.green, { shadeWidth: 8, highlightWidth: 5 }) +
+  drawShadedShape(box(-33, 20, 66, 26, 7), hues.green, { shadeWidth: 6, highlightWidth: 4 });
 
 /** Previews of the Bullet Rain levels. Each shows the game element that its level introduces. */
 const bulletRainPreviews = [
@@ -163,7 +163,7 @@ const bulletRainPreviews = [
         [50, 60],
         [190, 66],
       ]),
-    place(118, 62, 1.7, weaponArt[2000].draw, 20),
+    place(118, 62, 1.7, weaponArtById[2000].draw, 20),
   ),
 ];
 
@@ -181,7 +181,7 @@ function createBouncyShotsPreview(level: number): string {
   const blocks = path
     .slice(1, -1)
     .map(([x, y], i) =>
-      drawShape(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.night, {
+      drawShadedShape(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.night, {
         shadeWidth: 4,
         highlightWidth: 3,
       }),
@@ -216,7 +216,7 @@ function createOneShotLevelPreview(level: number): string {
       place(40, 158, 0.82, () =>
         drawHero(heroAppearances.shuai, {
           right: -86,
-          heldItemDrawing: weaponArt[1005].draw(),
+          heldItemDrawing: weaponArtById[1005].draw(),
           heldItemAngle: 90,
         }),
       ) +

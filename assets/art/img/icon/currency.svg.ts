@@ -1,64 +1,64 @@
 import { chestAppearances, drawChest } from '../../style/chest';
-import { createPicture, drawHighlight, drawShape, fill, place, strokePath } from '../../style/draw';
+import { createPicture, drawHighlight, drawShadedShape, fillPath, place, strokePath } from '../../style/draw';
 import { drawKeg } from '../../style/keg';
 import * as money from '../../style/money';
 import { type Hue, hues, INK_COLOR, rarityHues } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 
 const drawHorns = (): string =>
-  drawShape(closedCurve('-30,-30! -46,-44 -38,-58 -28,-46 -14,-38!'), hues.cream, { shadeWidth: 5 }) +
-  drawShape(closedCurve('30,-30! 46,-44 38,-58 28,-46 14,-38!'), hues.cream, { shadeWidth: 5 });
+  drawShadedShape(closedCurve('-30,-30! -46,-44 -38,-58 -28,-46 -14,-38!'), hues.cream, { shadeWidth: 5 }) +
+  drawShadedShape(closedCurve('30,-30! 46,-44 38,-58 28,-46 14,-38!'), hues.cream, { shadeWidth: 5 });
 
 /** Draws a living treasure chest with horns, glowing eyes and teeth. */
-const drawDemonChest = (): string =>
+const drawDemonTreasureChest = (): string =>
   drawChest({
     bodyHue: hues.night,
     trimHue: hues.purple,
     backdropDrawing: drawHorns(),
     symbolDrawing:
-      fill(polygon('-26,-30 -6,-22 -10,-14 -24,-18', 3), hues.red.base) +
-      fill(polygon('26,-30 6,-22 10,-14 24,-18', 3), hues.red.base) +
-      drawShape(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, {
+      fillPath(polygon('-26,-30 -6,-22 -10,-14 -24,-18', 3), hues.red.base) +
+      fillPath(polygon('26,-30 6,-22 10,-14 24,-18', 3), hues.red.base) +
+      drawShadedShape(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, {
         shadeWidth: 0,
         highlightWidth: 0,
       }),
   });
 
 const goldMine = (): string =>
-  drawShape(closedCurve('-44,34 -38,6 -20,-16 2,-28 24,-12 40,8 44,34 20,41 -20,41'), hues.grey, {
+  drawShadedShape(closedCurve('-44,34 -38,6 -20,-16 2,-28 24,-12 40,8 44,34 20,41 -20,41'), hues.grey, {
     shadeWidth: 10,
     highlightWidth: 5,
   }) +
-  drawShape(polygon('-24,14 -12,0 4,6 2,22 -16,26', 4), hues.yellow, { shadeWidth: 4 }) +
-  drawShape(polygon('10,-4 22,-8 28,6 16,12', 4), hues.yellow, { shadeWidth: 4 }) +
-  drawShape(polygon('14,22 28,16 34,30 20,34', 4), hues.yellow, { shadeWidth: 4 }) +
+  drawShadedShape(polygon('-24,14 -12,0 4,6 2,22 -16,26', 4), hues.yellow, { shadeWidth: 4 }) +
+  drawShadedShape(polygon('10,-4 22,-8 28,6 16,12', 4), hues.yellow, { shadeWidth: 4 }) +
+  drawShadedShape(polygon('14,22 28,16 34,30 20,34', 4), hues.yellow, { shadeWidth: 4 }) +
   money.drawSparkle(-18, 2, 11) +
   money.drawSparkle(26, -12, 9);
 
 /** Draws a card with a symbol. Such cards are the icons of the boosts that drop in fights. */
 const drawCard = (hue: Hue, symbol: string): string =>
-  `<g transform="rotate(-8)">${drawShape(box(-29, -40, 58, 80, 11), hues.white, { shadeWidth: 5 })}${drawShape(box(-21, -32, 42, 64, 7), hue, { shadeWidth: 6, highlightWidth: 3 })}${symbol}</g>`;
+  `<g transform="rotate(-8)">${drawShadedShape(box(-29, -40, 58, 80, 11), hues.white, { shadeWidth: 5 })}${drawShadedShape(box(-21, -32, 42, 64, 7), hue, { shadeWidth: 6, highlightWidth: 3 })}${symbol}</g>`;
 
-const upArrowSymbol = drawShape(polygon('0,-20 18,0 8,0 8,19 -8,19 -8,0 -18,0', 3), hues.white, {
+const upArrowSymbol = drawShadedShape(polygon('0,-20 18,0 8,0 8,19 -8,19 -8,0 -18,0', 3), hues.white, {
   shadeWidth: 4,
   highlightWidth: 0,
 });
-const diceSymbol =
-  fill(ellipse(-9, -9, 4.5), '#fff') +
-  fill(ellipse(9, 9, 4.5), '#fff') +
-  fill(ellipse(0, 0, 4.5), '#fff') +
-  fill(ellipse(9, -9, 4.5), '#fff') +
-  fill(ellipse(-9, 9, 4.5), '#fff');
+const diceDots =
+  fillPath(ellipse(-9, -9, 4.5), '#fff') +
+  fillPath(ellipse(9, 9, 4.5), '#fff') +
+  fillPath(ellipse(0, 0, 4.5), '#fff') +
+  fillPath(ellipse(9, -9, 4.5), '#fff') +
+  fillPath(ellipse(-9, 9, 4.5), '#fff');
 const drawStarSymbol = (size: number, color = '#ffffff'): string =>
-  fill(star(0, 0, size, size * 0.48, 5, -90, 2), color);
+  fillPath(star(0, 0, size, size * 0.48, 5, -90, 2), color);
 
 const rewardedAdSymbol =
-  drawShape(box(-40, -28, 80, 58, 12), hues.purple, { shadeWidth: 7, highlightWidth: 4 }) +
+  drawShadedShape(box(-40, -28, 80, 58, 12), hues.purple, { shadeWidth: 7, highlightWidth: 4 }) +
   money.drawPlaySymbol(1.05) +
   drawHighlight(-29, -20, 7, 3);
 
 const shareSymbol =
-  drawShape(ellipse(0, 0, 40), hues.green, { shadeWidth: 9, highlightWidth: 4 }) +
+  drawShadedShape(ellipse(0, 0, 40), hues.green, { shadeWidth: 9, highlightWidth: 4 }) +
   strokePath('M-15 2L14 -14M-15 2L14 18', INK_COLOR, 12) +
   strokePath('M-15 2L14 -14M-15 2L14 18', '#ffffff', 5) +
   [
@@ -66,19 +66,22 @@ const shareSymbol =
     [15, -15],
     [15, 18],
   ]
-    .map(([x, y]) => drawShape(ellipse(x!, y!, 8.5), hues.white, { shadeWidth: 3, highlightWidth: 0 }))
+    .map(([x, y]) => drawShadedShape(ellipse(x!, y!, 8.5), hues.white, { shadeWidth: 3, highlightWidth: 0 }))
     .join('');
 
 const shoppingBagSymbol =
   strokePath('M-14 -18C-14 -44 14 -44 14 -18', INK_COLOR, 12) +
   strokePath('M-14 -18C-14 -44 14 -44 14 -18', hues.yellow.base, 5) +
-  drawShape(polygon('-30,-18 30,-18 37,40 -37,40', 7), hues.pink, { shadeWidth: 9, highlightWidth: 4 }) +
+  drawShadedShape(polygon('-30,-18 30,-18 37,40 -37,40', 7), hues.pink, {
+    shadeWidth: 9,
+    highlightWidth: 4,
+  }) +
   `<g transform="translate(0 12)">${drawStarSymbol(17)}</g>`;
 
 const drawCoupon = (): string => money.drawTicket(hues.orange, money.drawPlaySymbol(0.8));
 const dragonBallHues = [hues.red, hues.orange, hues.yellow, hues.green, hues.teal, hues.blue, hues.purple];
 
-const iconDrawings: Record<string | number, string> = {
+const iconDrawingsById: Record<string | number, string> = {
   1: money.drawEnergyBolt(),
   2: money.coin(),
   3: money.drawCrystals(hues.teal),
@@ -102,21 +105,24 @@ const iconDrawings: Record<string | number, string> = {
   26: shareSymbol,
   27: drawChest({
     ...chestAppearances.blue,
-    symbolDrawing: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, {
+    symbolDrawing: drawShadedShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, {
       shadeWidth: 4,
       highlightWidth: 0,
     }),
   }),
   35: drawCard(hues.blue, upArrowSymbol),
-  36: drawCard(hues.purple, diceSymbol),
+  36: drawCard(hues.purple, diceDots),
   37: drawCard(hues.green, upArrowSymbol),
   38: drawChest({
     bodyHue: hues.yellow,
     trimHue: hues.orange,
-    symbolDrawing: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shadeWidth: 4, highlightWidth: 0 }),
+    symbolDrawing: drawShadedShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, {
+      shadeWidth: 4,
+      highlightWidth: 0,
+    }),
   }),
   40: place(0, 3, 0.92, drawKeg),
-  41: place(0, 8, 0.86, drawDemonChest),
+  41: place(0, 8, 0.86, drawDemonTreasureChest),
   42: goldMine(),
   43: drawCard(hues.orange, upArrowSymbol),
   44:
@@ -125,14 +131,14 @@ const iconDrawings: Record<string | number, string> = {
   4000: money.drawParcel(hues.purple, hues.yellow),
 };
 [10, 12, 13, 14].forEach((id, i) => {
-  iconDrawings[id] = money.drawPuzzlePieces(rarityHues[i]);
+  iconDrawingsById[id] = money.drawPuzzlePieces(rarityHues[i]);
 });
 dragonBallHues.forEach((hue, i) => {
-  iconDrawings[28 + i] = money.ball(hue, i + 1);
+  iconDrawingsById[28 + i] = money.ball(hue, i + 1);
 });
 
 const picturesByPath: Record<string, string> = {};
-for (const [id, body] of Object.entries(iconDrawings)) {
+for (const [id, body] of Object.entries(iconDrawingsById)) {
   picturesByPath[`img/icon/c${id}`] = createPicture(
     100,
     100,

@@ -68,13 +68,13 @@ for (const [id, name] of Object.entries(opponentNamesByIconId))
   icon(`o${id}`, () => drawHeroPortrait(heroAppearances[name]), 90);
 for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, drawPuppyHead));
 icon('r30400', drawTurret);
-const mountedWeaponBySkillId: Record<number, MountedWeaponName> = {
+const mountedWeaponNamesBySkillId: Record<number, MountedWeaponName> = {
   9040: 'cannon',
   9060: 'crossbow',
   9100: 'laser',
   91600: 'thunder',
 };
-for (const [skill, name] of Object.entries(mountedWeaponBySkillId)) {
+for (const [skill, name] of Object.entries(mountedWeaponNamesBySkillId)) {
   icon(`b${skill}`, () => place(0, 20, 1, () => drawMountedWeaponBase() + mountedWeaponPainters[name]()));
 }
 icon('r30800', drawDragonHeadIcon);

@@ -70,7 +70,7 @@ const effects: Record<number, [SymbolName, Hue]> = {
 };
 
 /** Symbols next to attribute values, by attribute id. */
-const attributeSymbols: Record<number, SymbolName> = {
+const symbolNamesByAttributeId: Record<number, SymbolName> = {
   1: 'heart',
   3: 'sword',
   2000: 'target',
@@ -92,7 +92,7 @@ for (const [id, [sign, hue]] of Object.entries(effects)) {
     place(45, 45, 1, () => drawSymbolBadge(sign, hue)),
   );
 }
-for (const [id, sign] of Object.entries(attributeSymbols)) {
+for (const [id, sign] of Object.entries(symbolNamesByAttributeId)) {
   picturesByPath[`img/icon/a${id}`] = createPicture(
     36,
     36,

@@ -2,8 +2,8 @@ import {
   clip,
   createPicture,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   fillWithGradient,
   strokePath,
   withPenWidth,
@@ -19,8 +19,8 @@ const DARK_BOX_HUE: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: INK_COLOR }
 function drawDarkRecessedBox(width: number, height: number, radius: number): string {
   const whole = box(1.5, 1.5, width - 3, height - 3, radius);
   return (
-    fill(whole, DARK_BOX_HUE.base, 0.92) +
-    clip(whole, fill(box(0, 0, width, 7), INK_COLOR, 0.7)) +
+    fillPath(whole, DARK_BOX_HUE.base, 0.92) +
+    clip(whole, fillPath(box(0, 0, width, 7), INK_COLOR, 0.7)) +
     strokePath(whole, '#ffffff', 2.5)
   );
 }
@@ -30,9 +30,9 @@ function drawTintableBarFill(width: number, height: number): string {
   const whole = box(0, 0, width, height, height / 2);
   return clip(
     whole,
-    fill(whole, '#e4e4ee') +
-      fill(box(0, 0, width, height * 0.5), '#ffffff') +
-      fill(box(0, height * 0.76, width, height), '#b4b4cc'),
+    fillPath(whole, '#e4e4ee') +
+      fillPath(box(0, 0, width, height * 0.5), '#ffffff') +
+      fillPath(box(0, height * 0.76, width, height), '#b4b4cc'),
   );
 }
 
@@ -40,7 +40,7 @@ function drawTintableBarFill(width: number, height: number): string {
 const drawButtonGlow = (size: number, color: string): string =>
   Array.from({ length: 16 }, (_, ring) => {
     const inset = 3 * ring;
-    return fill(
+    return fillPath(
       box(inset, inset, size - 2 * inset, size - 2 * inset, 76 - inset),
       color,
       0.02 + ring * 0.007,
@@ -76,9 +76,9 @@ const drawCardBackdrop = (height: number, edgeHeight: number): string => {
       ],
     );
   const line = (y: number): string =>
-    fill(box(0, y - 4, width, 8), INK_COLOR) +
-    fill(box(0, y - 2.5, width, 5), '#ffb52e') +
-    fill(box(0, y - 2.5, width, 2), '#fff0a8');
+    fillPath(box(0, y - 4, width, 8), INK_COLOR) +
+    fillPath(box(0, y - 2.5, width, 5), '#ffb52e') +
+    fillPath(box(0, y - 2.5, width, 2), '#fff0a8');
   const ground = box(0, edgeHeight, width, height - 2 * edgeHeight);
   return (
     shadow(0, edgeHeight) +
@@ -100,14 +100,14 @@ const drawCardBackdrop = (height: number, edgeHeight: number): string => {
 
 /** Draws the head of a horned demon, which is displayed next to a boss's life bar. */
 const drawDemonHead = (): string =>
-  drawShape(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shadeWidth: 4, highlightWidth: 3 }) +
-  drawShape(polygon('30,-14 40,-40 16,-28', 5), hues.cream, { shadeWidth: 4, highlightWidth: 3 }) +
-  drawShape(ellipse(0, 0, 33, 31), hues.red, { shadeWidth: 8, highlightWidth: 4 }) +
-  fill(polygon('-22,-10 -5,-2 -18,5', 2), INK_COLOR) +
-  fill(polygon('22,-10 5,-2 18,5', 2), INK_COLOR) +
-  fill(ellipse(-13, -1, 3), hues.yellow.base) +
-  fill(ellipse(13, -1, 3), hues.yellow.base) +
-  drawShape(polygon('-16,12 16,12 12,22 6,15 0,23 -6,15 -12,22', 1.5), hues.white, {
+  drawShadedShape(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shadeWidth: 4, highlightWidth: 3 }) +
+  drawShadedShape(polygon('30,-14 40,-40 16,-28', 5), hues.cream, { shadeWidth: 4, highlightWidth: 3 }) +
+  drawShadedShape(ellipse(0, 0, 33, 31), hues.red, { shadeWidth: 8, highlightWidth: 4 }) +
+  fillPath(polygon('-22,-10 -5,-2 -18,5', 2), INK_COLOR) +
+  fillPath(polygon('22,-10 5,-2 18,5', 2), INK_COLOR) +
+  fillPath(ellipse(-13, -1, 3), hues.yellow.base) +
+  fillPath(ellipse(13, -1, 3), hues.yellow.base) +
+  drawShadedShape(polygon('-16,12 16,12 12,22 6,15 0,23 -6,15 -12,22', 1.5), hues.white, {
     shadeWidth: 0,
     highlightWidth: 0,
   });
@@ -121,9 +121,9 @@ export default {
     border: { left: 27, right: 27, top: 25, bottom: 25 },
   }),
   /** Plain background for small pictures. It stands out from any ground. */
-  [`${folder}mat`]: createPicture(64, 64, fill(box(0, 0, 64, 64, 22), INK_COLOR, 0.4), { border: 24 }),
+  [`${folder}mat`]: createPicture(64, 64, fillPath(box(0, 0, 64, 64, 22), INK_COLOR, 0.4), { border: 24 }),
   /** Darkens items and buttons that are still locked. */
-  [`${folder}shade`]: createPicture(64, 64, fill(box(0, 0, 64, 64, 20), INK_COLOR, 0.72), { border: 24 }),
+  [`${folder}shade`]: createPicture(64, 64, fillPath(box(0, 0, 64, 64, 20), INK_COLOR, 0.72), { border: 24 }),
   [`${folder}glow`]: createPicture(160, 160, drawButtonGlow(160, '#ffe766'), { border: 76 }),
   /** Frame around rewards that can be claimed. The background of the reward remains visible. */
   [`${folder}calling`]: createPicture(120, 120, drawClaimableFrame(120), { border: 52 }),
@@ -135,14 +135,14 @@ export default {
   [`${folder}life_back`]: createPicture(
     110,
     20,
-    fill(box(0, 0, 110, 20, 10), INK_COLOR) + fill(box(4, 4, 102, 12, 6), '#5d4a80'),
+    fillPath(box(0, 0, 110, 20, 10), INK_COLOR) + fillPath(box(4, 4, 102, 12, 6), '#5d4a80'),
   ),
   [`${folder}life_fill`]: createPicture(102, 12, drawTintableBarFill(102, 12)),
   [`${folder}boss_back`]: createPicture(
     60,
     44,
-    drawShape(box(3, 3, 54, 38, 19), hues.yellow, { shadeWidth: 6, highlightWidth: 3 }) +
-      fill(box(10, 10, 40, 23, 11.5), INK_COLOR),
+    drawShadedShape(box(3, 3, 54, 38, 19), hues.yellow, { shadeWidth: 6, highlightWidth: 3 }) +
+      fillPath(box(10, 10, 40, 23, 11.5), INK_COLOR),
     { border: { left: 28, right: 28, top: 21, bottom: 21 } },
   ),
   [`${folder}boss_head`]: createPicture(92, 84, moveDrawing(46, 46, drawDemonHead())),
@@ -150,8 +150,8 @@ export default {
   [`${folder}round`]: createPicture(
     92,
     92,
-    fill(ellipse(46, 46, 45), INK_COLOR) +
-      fill(ellipse(46, 46, 41), '#ffffff') +
+    fillPath(ellipse(46, 46, 45), INK_COLOR) +
+      fillPath(ellipse(46, 46, 41), '#ffffff') +
       clip(
         ellipse(46, 46, 36),
         fillWithGradient(
@@ -161,15 +161,15 @@ export default {
             [0, hues.night.base],
             [1, hues.night.dark],
           ],
-        ) + fill(translatePath(ellipse(46, 46, 36), 0, 58), INK_COLOR, 0.35),
+        ) + fillPath(translatePath(ellipse(46, 46, 36), 0, 58), INK_COLOR, 0.35),
       ) +
       drawHighlight(31, 24, 9, 4, -32),
   ),
-  [`${folder}row`]: createPicture(48, 48, fill(box(0, 0, 48, 48, 14), '#ffffff', 0.14), { border: 18 }),
+  [`${folder}row`]: createPicture(48, 48, fillPath(box(0, 0, 48, 48, 14), '#ffffff', 0.14), { border: 18 }),
   [`${folder}stage`]: createPicture(
     64,
     120,
-    fill(box(0, 6, 64, 114), DARK_BOX_HUE.dark) +
+    fillPath(box(0, 6, 64, 114), DARK_BOX_HUE.dark) +
       fillWithGradient(
         box(0, 10, 64, 110),
         [0, 10, 0, 120],
@@ -178,7 +178,7 @@ export default {
           [1, hues.night.dark],
         ],
       ) +
-      fill(box(0, 10, 64, 5), hues.night.light),
+      fillPath(box(0, 10, 64, 5), hues.night.light),
     { border: { left: 20, right: 20, top: 40, bottom: 40 } },
   ),
   [`${folder}star`]: createPicture(

@@ -2,8 +2,8 @@ import {
   clip,
   createPicture,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   fillWithGradient,
   line,
   place,
@@ -22,11 +22,11 @@ function createPanelPicture(frame: Hue): string {
   return createPicture(
     140,
     144,
-    fill(whole, frame.dark) +
-      clip(face, fill(face, frame.light) + fill(translatePath(face, 3, 5), frame.base)) +
-      fill(box(14, 14, 112, 110, 26), frame.dark) +
-      fill(paper, hues.cream.base) +
-      clip(paper, fill(box(16, 16, 108, 7), hues.cream.dark, 0.8)) +
+    fillPath(whole, frame.dark) +
+      clip(face, fillPath(face, frame.light) + fillPath(translatePath(face, 3, 5), frame.base)) +
+      fillPath(box(14, 14, 112, 110, 26), frame.dark) +
+      fillPath(paper, hues.cream.base) +
+      clip(paper, fillPath(box(16, 16, 108, 7), hues.cream.dark, 0.8)) +
       drawHighlight(25, 11, 9, 3.2, -28) +
       strokePath(whole),
     { border: { left: 44, right: 44, top: 44, bottom: 48 } },
@@ -35,7 +35,7 @@ function createPanelPicture(frame: Hue): string {
 
 function drawRibbon(hue: Hue): string {
   const tail = (x: number, flip: number): string =>
-    drawShape(
+    drawShadedShape(
       polygon(
         [
           [x, 26],
@@ -57,12 +57,16 @@ function drawRibbon(hue: Hue): string {
   return (
     tail(4, 1) +
     tail(256, -1) +
-    fill(polygon('30,74 50,74 50,88'), INK_COLOR) +
-    fill(polygon('230,74 210,74 210,88'), INK_COLOR) +
-    drawShape(front, hue, {
+    fillPath(polygon('30,74 50,74 50,88'), INK_COLOR) +
+    fillPath(polygon('230,74 210,74 210,88'), INK_COLOR) +
+    drawShadedShape(front, hue, {
       shadeWidth: 8,
       highlightWidth: 4,
-      innerDetails: fill(closedCurve('30,16! 130,11 230,16! 230,32! 130,27 30,32!', 0.34), hue.light, 0.45),
+      innerDrawing: fillPath(
+        closedCurve('30,16! 130,11 230,16! 230,32! 130,27 30,32!', 0.34),
+        hue.light,
+        0.45,
+      ),
     })
   );
 }
@@ -74,7 +78,8 @@ const chevronOutline = polygon('14,34 44,8 52,18 52,50 44,60', 8);
 
 function arrow(hue: Hue): string {
   return (
-    drawShape(chevronOutline, hue, { shadeWidth: 7, highlightWidth: 4 }) + drawHighlight(33, 26, 7, 3, -42)
+    drawShadedShape(chevronOutline, hue, { shadeWidth: 7, highlightWidth: 4 }) +
+    drawHighlight(33, 26, 7, 3, -42)
   );
 }
 
@@ -104,28 +109,30 @@ const cross = (size: number, width: number): string => {
 const padlockSymbol =
   strokePath('M18 30L18 22C18 4 46 4 46 22L46 30', INK_COLOR, 16) +
   strokePath('M18 30L18 22C18 4 46 4 46 22L46 30', hues.steel.base, 8) +
-  drawShape(box(7, 28, 50, 38, 11), hues.yellow, { shadeWidth: 7 }) +
-  fill(ellipse(32, 44, 5.5), INK_COLOR) +
-  fill(polygon('29,45 35,45 37,57 27,57', 2), INK_COLOR);
+  drawShadedShape(box(7, 28, 50, 38, 11), hues.yellow, { shadeWidth: 7 }) +
+  fillPath(ellipse(32, 44, 5.5), INK_COLOR) +
+  fillPath(polygon('29,45 35,45 37,57 27,57', 2), INK_COLOR);
 
 /** Loading indicator with ten petals in a circle. Each petal is more opaque than the one before. */
 const loadingSpinner = Array.from({ length: 10 }, (_, i) => {
   const petal = box(44, 6, 12, 26, 6);
-  return `<g transform="rotate(${i * 36} 50 50)" opacity="${0.15 + i * 0.094}">${fill(petal, hues.white.light)}${strokePath(petal, INK_COLOR, 3)}</g>`;
+  return `<g transform="rotate(${i * 36} 50 50)" opacity="${0.15 + i * 0.094}">${fillPath(petal, hues.white.light)}${strokePath(petal, INK_COLOR, 3)}</g>`;
 }).join('');
 
 const round = (hue: Hue, symbol: string): string =>
-  drawShape(ellipse(34, 34, 31), hue, { shadeWidth: 7, highlightWidth: 4 }) + symbol;
+  drawShadedShape(ellipse(34, 34, 31), hue, { shadeWidth: 7, highlightWidth: 4 }) + symbol;
 
 const drawRecessedBox = (width: number, height: number, radius: number, hue: Hue): string => {
   const d = box(2, 2, width - 4, height - 4, radius);
-  return clip(d, fill(d, hue.base) + fill(box(0, 0, width, 8), hue.dark)) + strokePath(d, hue.dark, 3);
+  return (
+    clip(d, fillPath(d, hue.base) + fillPath(box(0, 0, width, 8), hue.dark)) + strokePath(d, hue.dark, 3)
+  );
 };
 
 const tab = (): string => {
   const d = box(2, 2, 92, 130, 24);
   return (
-    clip(d, fill(d, hues.yellow.light) + fill(translatePath(d, 3, 5), hues.yellow.base)) +
+    clip(d, fillPath(d, hues.yellow.light) + fillPath(translatePath(d, 3, 5), hues.yellow.base)) +
     drawHighlight(17, 15, 8, 3, -38) +
     strokePath(d)
   );
@@ -140,8 +147,8 @@ function drawMainButton(width: number, height: number): string {
   const face = box(2, 2, width - 4, height - 4 - lowerEdgeHeight, radius);
   const inner = box(9, 9, width - 18, height - 18 - lowerEdgeHeight, radius - 7);
   return (
-    fill(whole, '#c4510f') +
-    fill(face, '#fff6c4') +
+    fillPath(whole, '#c4510f') +
+    fillPath(face, '#fff6c4') +
     clip(
       inner,
       fillWithGradient(
@@ -153,11 +160,11 @@ function drawMainButton(width: number, height: number): string {
           [1, '#ff9423'],
         ],
       ) +
-        fill(box(9, 9, width - 18, (height - lowerEdgeHeight) * 0.4, 24), '#fff3a0', 0.55) +
-        fill(box(9, height - lowerEdgeHeight - 16, width - 18, 9), '#ff7f1c', 0.5),
+        fillPath(box(9, 9, width - 18, (height - lowerEdgeHeight) * 0.4, 24), '#fff3a0', 0.55) +
+        fillPath(box(9, height - lowerEdgeHeight - 16, width - 18, 9), '#ff7f1c', 0.5),
     ) +
-    fill(box(24, 16, 22, 7, 3.5), '#ffffff', 0.95) +
-    fill(box(52, 16, 8, 7, 3.5), '#ffffff', 0.95) +
+    fillPath(box(24, 16, 22, 7, 3.5), '#ffffff', 0.95) +
+    fillPath(box(52, 16, 8, 7, 3.5), '#ffffff', 0.95) +
     strokePath(whole)
   );
 }
@@ -170,14 +177,17 @@ function drawTitlePlate(width: number, height: number, hue: Hue): string {
   const drawStud = (x: number): string =>
     place(x, height / 2 - 3, 1, () =>
       withPenWidth(3, () =>
-        drawShape(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }),
+        drawShadedShape(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, {
+          shadeWidth: 4,
+          highlightWidth: 3,
+        }),
       ),
     );
   const whole = box(2, 2, width - 4, height - 4, 18);
   const face = box(2, 2, width - 4, height - 11, 18);
   return (
-    fill(whole, hue.dark) +
-    clip(face, fill(face, hue.base) + fill(box(9, 8, width - 18, height * 0.32, 9), hue.light, 0.6)) +
+    fillPath(whole, hue.dark) +
+    clip(face, fillPath(face, hue.base) + fillPath(box(9, 8, width - 18, height * 0.32, 9), hue.light, 0.6)) +
     strokePath(whole) +
     drawStud(30) +
     drawStud(width - 30)
@@ -188,7 +198,7 @@ const folder = 'img/kit/';
 
 /** Basic elements from which all views are built. */
 export default {
-  [`${folder}white`]: createPicture(8, 8, fill(box(0, 0, 8, 8), '#ffffff')),
+  [`${folder}white`]: createPicture(8, 8, fillPath(box(0, 0, 8, 8), '#ffffff')),
   /** Gradient that is transparent at the top and opaque at the bottom. */
   [`${folder}fade`]: createPicture(
     8,
@@ -250,7 +260,7 @@ export default {
   [`${folder}price`]: createPicture(
     60,
     48,
-    fill(box(0, 0, 60, 48, 22), INK_COLOR, 0.62) + fill(box(14, 5, 32, 3, 1.5), '#fff', 0.18),
+    fillPath(box(0, 0, 60, 48, 22), INK_COLOR, 0.62) + fillPath(box(14, 5, 32, 3, 1.5), '#fff', 0.18),
     {
       border: { left: 24, right: 24, top: 22, bottom: 22 },
     },
@@ -258,8 +268,10 @@ export default {
   [`${folder}bar_back`]: createPicture(
     48,
     32,
-    clip(box(1, 1, 46, 30, 15), fill(box(0, 0, 48, 32), '#4a3768') + fill(box(0, 0, 48, 9), INK_COLOR)) +
-      strokePath(box(2, 2, 44, 28, 14)),
+    clip(
+      box(1, 1, 46, 30, 15),
+      fillPath(box(0, 0, 48, 32), '#4a3768') + fillPath(box(0, 0, 48, 9), INK_COLOR),
+    ) + strokePath(box(2, 2, 44, 28, 14)),
     { border: { left: 18, right: 18, top: 15, bottom: 15 } },
   ),
   [`${folder}bar_yellow`]: createBarFillPicture(hues.yellow),
@@ -279,7 +291,7 @@ export default {
   [`${folder}bubble`]: createPicture(
     96,
     78,
-    drawShape(
+    drawShadedShape(
       polygon('4,4 92,4 92,58 54,58 40,74 36,58 4,58', 20),
       { light: '#ffffff', base: '#ffffff', dark: '#dfe3f5' },
       { shadeWidth: 6, highlightWidth: 0 },
@@ -289,7 +301,7 @@ export default {
   [`${folder}toast`]: createPicture(
     84,
     76,
-    fill(box(0, 0, 84, 76, 36), INK_COLOR) + strokePath(box(5, 5, 74, 66, 31), hues.night.base, 3),
+    fillPath(box(0, 0, 84, 76, 36), INK_COLOR) + strokePath(box(5, 5, 74, 66, 31), hues.night.base, 3),
     { border: { left: 38, right: 38, top: 36, bottom: 36 } },
   ),
   /** Recessed field for questions. White text on violet looks friendlier than on black. */
@@ -307,9 +319,9 @@ export default {
     72,
     clip(
       box(2, 2, 68, 68, 18),
-      fill(box(0, 0, 72, 72), '#4d3a75') +
-        fill(box(0, 0, 72, 15), '#33234f') +
-        fill(box(0, 0, 9, 72), '#3d2c5e'),
+      fillPath(box(0, 0, 72, 72), '#4d3a75') +
+        fillPath(box(0, 0, 72, 15), '#33234f') +
+        fillPath(box(0, 0, 9, 72), '#3d2c5e'),
     ) + strokePath(box(2, 2, 68, 68, 18), INK_COLOR, 4),
     { border: 24 },
   ),
@@ -318,14 +330,15 @@ export default {
     68,
     round(
       hues.red,
-      `<g transform="translate(34 33) rotate(45) translate(-16 -16)">${strokePath(cross(32, 10), INK_COLOR, 6)}${fill(cross(32, 10), '#fff')}</g>`,
+      `<g transform="translate(34 33) rotate(45) translate(-16 -16)">${strokePath(cross(32, 10), INK_COLOR, 6)}${fillPath(cross(32, 10), '#fff')}</g>`,
     ),
   ),
   [`${folder}dot`]: createPicture(
     30,
     30,
-    withPenWidth(3.5, () => drawShape(ellipse(15, 15, 12), hues.red, { shadeWidth: 4, highlightWidth: 2 })) +
-      drawHighlight(11, 10, 3.4, 2.2),
+    withPenWidth(3.5, () =>
+      drawShadedShape(ellipse(15, 15, 12), hues.red, { shadeWidth: 4, highlightWidth: 2 }),
+    ) + drawHighlight(11, 10, 3.4, 2.2),
   ),
   [`${folder}spinner`]: createPicture(100, 100, loadingSpinner),
   [`${folder}check_box`]: createPicture(
@@ -354,8 +367,8 @@ export default {
     44,
     44,
     withPenWidth(3.5, () =>
-      drawShape(box(3, 3, 38, 38, 12), hues.green, { shadeWidth: 5, highlightWidth: 3 }),
+      drawShadedShape(box(3, 3, 38, 38, 12), hues.green, { shadeWidth: 5, highlightWidth: 3 }),
     ) +
-      `<g transform="translate(12 12)">${strokePath(cross(20, 7), INK_COLOR, 4)}${fill(cross(20, 7), '#fff')}</g>`,
+      `<g transform="translate(12 12)">${strokePath(cross(20, 7), INK_COLOR, 4)}${fillPath(cross(20, 7), '#fff')}</g>`,
   ),
 };

@@ -1,4 +1,4 @@
-import { clip, createPicture, fill, fillWithGradient, place, strokePath } from '../../style/draw';
+import { clip, createPicture, fillPath, fillWithGradient, place, strokePath } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box } from '../../style/path';
 
@@ -19,8 +19,8 @@ function drawStripe(x: number, { base, dark }: Hue): string {
     ],
   );
   return (
-    place(0, 8, 1, () => fill(shape, INK_COLOR, 0.28)) +
-    clip(shape, fill(shape, base) + shade + fill(box(x, end, width, 4), dark)) +
+    place(0, 8, 1, () => fillPath(shape, INK_COLOR, 0.28)) +
+    clip(shape, fillPath(shape, base) + shade + fillPath(box(x, end, width, 4), dark)) +
     strokePath(shape)
   );
 }

@@ -1,4 +1,4 @@
-import { createPicture, fill, place } from '../../style/draw';
+import { createPicture, fillPath, place } from '../../style/draw';
 import { polygon, star } from '../../style/path';
 
 const TILE_SIZE = 180;
@@ -20,8 +20,8 @@ export default {
   'img/lobby/ground': createPicture(
     TILE_SIZE,
     TILE_SIZE,
-    fill(`M0 0H${TILE_SIZE}V${TILE_SIZE}H0Z`, '#ffffff') +
-      fill(getDiamondOutline(HALF_TILE_SIZE, HALF_TILE_SIZE), '#ebe9f4') +
+    fillPath(`M0 0H${TILE_SIZE}V${TILE_SIZE}H0Z`, '#ffffff') +
+      fillPath(getDiamondOutline(HALF_TILE_SIZE, HALF_TILE_SIZE), '#ebe9f4') +
       [
         [HALF_TILE_SIZE, HALF_TILE_SIZE, '#ffffff'],
         [0, 0, '#ebe9f4'],
@@ -30,7 +30,7 @@ export default {
         [TILE_SIZE, TILE_SIZE, '#ebe9f4'],
       ]
         .map(([x, y, color]) =>
-          place(x as number, y as number, 1, () => fill(star(0, 0, 26, 13, 5, -90, 5), color as string)),
+          place(x as number, y as number, 1, () => fillPath(star(0, 0, 26, 13, 5, -90, 5), color as string)),
         )
         .join(''),
   ),

@@ -3,8 +3,8 @@ import { drawDragonBody } from '../../style/dragonBody';
 import {
   createPicture,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   fillWithGradient,
   place,
   strokePath,
@@ -13,7 +13,7 @@ import { landscapes } from '../../style/landscapes';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import { scene } from '../../style/scene';
-import { weaponArt } from '../../style/weapons';
+import { weaponArtById } from '../../style/weapons';
 
 const BANNER_WIDTH = 660;
 const BANNER_HEIGHT = 220;
@@ -73,25 +73,25 @@ const gunfireDrawing =
         132 - i * 5,
         0.62,
         () =>
-          drawShape(closedCurve('26,0! 8,-9 -16,-9 -26,0 -16,9 8,9'), hues.yellow, {
+          drawShadedShape(closedCurve('26,0! 8,-9 -16,-9 -26,0 -16,9 8,9'), hues.yellow, {
             shadeWidth: 4,
             highlightWidth: 3,
           }),
         -6,
       ),
     )
-    .join('') + place(208, 150, 1.7, weaponArt[1010].draw, -6);
+    .join('') + place(208, 150, 1.7, weaponArtById[1010].draw, -6);
 
 /** A wooden fence across the battlefield. Enemies that get past the fence have broken through. */
 const fenceDrawing =
-  fill(box(-10, 100, 770, 20, 9), INK_COLOR, 0.26) +
-  drawShape(box(-10, 52, 770, 18, 6), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
-  drawShape(box(-10, 84, 770, 18, 6), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
+  fillPath(box(-10, 100, 770, 20, 9), INK_COLOR, 0.26) +
+  drawShadedShape(box(-10, 52, 770, 18, 6), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
+  drawShadedShape(box(-10, 84, 770, 18, 6), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
   Array.from({ length: 15 }, (_, i) => {
     const x = i * 51 + 2;
     const top = i % 2 ? 26 : 18;
     return (
-      drawShape(
+      drawShadedShape(
         polygon(
           [
             [x, top + 16],
@@ -105,19 +105,19 @@ const fenceDrawing =
         hues.wood,
         { shadeWidth: 6, highlightWidth: 4 },
       ) +
-      fill(ellipse(x + 17, 61, 3.5), hues.wood.dark) +
-      fill(ellipse(x + 17, 93, 3.5), hues.wood.dark)
+      fillPath(ellipse(x + 17, 61, 3.5), hues.wood.dark) +
+      fillPath(ellipse(x + 17, 93, 3.5), hues.wood.dark)
     );
   }).join('');
 
 const platform =
-  drawShape(closedCurve('12,42! 20,72 66,102 150,112 234,102 280,72 288,42!'), hues.grey, {
+  drawShadedShape(closedCurve('12,42! 20,72 66,102 150,112 234,102 280,72 288,42!'), hues.grey, {
     shadeWidth: 12,
     highlightWidth: 0,
-    innerDetails: strokePath('M0 66C50 98 250 98 300 66', hues.grey.dark, 5),
+    innerDrawing: strokePath('M0 66C50 98 250 98 300 66', hues.grey.dark, 5),
   }) +
-  drawShape(ellipse(150, 42, 138, 32), hues.steel, { shadeWidth: 5, highlightWidth: 4 }) +
-  drawShape(ellipse(150, 40, 100, 20), hues.ice, { shadeWidth: 0, highlightWidth: 3 }) +
+  drawShadedShape(ellipse(150, 42, 138, 32), hues.steel, { shadeWidth: 5, highlightWidth: 4 }) +
+  drawShadedShape(ellipse(150, 40, 100, 20), hues.ice, { shadeWidth: 0, highlightWidth: 3 }) +
   drawHighlight(80, 36, 18, 5, -8);
 
 export default {

@@ -12,18 +12,18 @@ import {
   drawDragonHeadFromAbove,
 } from '../../style/dragon';
 import { type DragonBodyPath, drawDragonBody, drawDragonShadow } from '../../style/dragonBody';
-import { createPicture, fill, place } from '../../style/draw';
+import { createPicture, fillPath, place } from '../../style/draw';
 import { drawHeroFromBehind } from '../../style/hero';
 import { landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse } from '../../style/path';
 import { scene } from '../../style/scene';
 
-const PICTURE_WIDTH = 560;
-const PICTURE_HEIGHT = 400;
+const CHAPTER_PICTURE_WIDTH = 560;
+const CHAPTER_PICTURE_HEIGHT = 400;
 
 const mirrorDrawing = (art: string): string =>
-  `<g transform="translate(${PICTURE_WIDTH} 0) scale(-1 1)">${art}</g>`;
+  `<g transform="translate(${CHAPTER_PICTURE_WIDTH} 0) scale(-1 1)">${art}</g>`;
 
 const drawCrawlingBody = (colors: DragonColors, path: DragonBodyPath): string =>
   drawDragonShadow(path) + drawDragonBody(colors, path);
@@ -83,11 +83,11 @@ const drawDragonFacingHero = (colors: DragonColors): string =>
 const dragonPosePainters = [drawRearingDragon, drawWindingDragon, drawTwoDragons, drawDragonFacingHero];
 
 const drawHero = (x: number): string =>
-  fill(ellipse(x, 376, 38, 8), INK_COLOR, 0.3) + place(x, 376, 0.72, drawHeroFromBehind);
+  fillPath(ellipse(x, 376, 38, 8), INK_COLOR, 0.3) + place(x, 376, 0.72, drawHeroFromBehind);
 
 /** Tints the landscape to show the time of day. Fighters are drawn in front of the tint and keep their colours. */
 const drawTint = (color: string, opacity: number): string =>
-  fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), color, opacity);
+  fillPath(box(0, 0, CHAPTER_PICTURE_WIDTH, CHAPTER_PICTURE_HEIGHT), color, opacity);
 const timeOfDayTints = {
   [TimeOfDay.Day]: '',
   [TimeOfDay.Evening]: drawTint('#ff8f4a', 0.34),
@@ -106,8 +106,8 @@ function chapter(number: number): string {
     otherColors,
   );
   return scene(landscapes[getLandscapeIndex(number)], {
-    width: PICTURE_WIDTH,
-    height: PICTURE_HEIGHT,
+    width: CHAPTER_PICTURE_WIDTH,
+    height: CHAPTER_PICTURE_HEIGHT,
     seed: number * 31,
     horizonY: 196,
     enemyDrawing: timeOfDayTints[getTimeOfDay(number)] + (i % 3 === 1 ? mirrorDrawing(dragon) : dragon),
@@ -120,6 +120,6 @@ function chapter(number: number): string {
 export default Object.fromEntries(
   chapters.map((_, i) => [
     `img/lv/${i + 1}`,
-    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, chapter(i + 1), { excludeFromAtlas: true }),
+    createPicture(CHAPTER_PICTURE_WIDTH, CHAPTER_PICTURE_HEIGHT, chapter(i + 1), { excludeFromAtlas: true }),
   ]),
 );

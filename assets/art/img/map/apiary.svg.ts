@@ -2,7 +2,7 @@ import {
   clip,
   createPicture,
   drawGlow,
-  fill,
+  fillPath,
   fillWithGradient,
   place,
   strokePath,
@@ -13,8 +13,8 @@ import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawFlower, drawGrassTuft, drawHill } from '../../style/scenery';
 
-const PICTURE_WIDTH = 750;
-const PICTURE_HEIGHT = 1700;
+const BACKGROUND_WIDTH = 750;
+const BACKGROUND_HEIGHT = 1700;
 const MEADOW_Y = 1300;
 /** Y coordinate of the branch from which the honeycomb hangs. */
 const BRANCH_Y = 432;
@@ -23,7 +23,7 @@ const barkHue: Hue = { light: '#b98a6a', base: '#946650', dark: '#74493f' };
 
 /** Draws `art`, and repeats it beyond both sides of the picture, so that the picture tiles horizontally. */
 const drawWrappedHorizontally = (x: number, y: number, scale: number, art: () => string): string =>
-  [x - PICTURE_WIDTH, x, x + PICTURE_WIDTH].map((at) => place(at, y, scale, art)).join('');
+  [x - BACKGROUND_WIDTH, x, x + BACKGROUND_WIDTH].map((at) => place(at, y, scale, art)).join('');
 
 /**
  * Returns a function that draws a tree trunk. The trunk stands on (0, 0) and extends beyond the upper edge of the
@@ -33,9 +33,9 @@ const createTrunkPainter = (hue: Hue) => (): string => {
   const d = closedCurve('-74,14! -40,-60 -34,-400 -38,-1400! 38,-1400! 34,-400 40,-60 78,14!');
   return clip(
     d,
-    fill(d, hue.base) +
-      fill(box(8, -1400, 90, 1420), hue.dark, 0.6) +
-      fill(box(-60, -1400, 34, 1420), hue.light, 0.5),
+    fillPath(d, hue.base) +
+      fillPath(box(8, -1400, 90, 1420), hue.dark, 0.6) +
+      fillPath(box(-60, -1400, 34, 1420), hue.light, 0.5),
   );
 };
 
@@ -51,10 +51,10 @@ function drawCanopy(random: () => number): string {
         Array.from({ length: 9 }, (_, i) => {
           const size = 66 + 34 * random();
           const at = Number(y) - 30 * random();
-          return drawWrappedHorizontally((i / 9) * PICTURE_WIDTH, 0, 1, () =>
-            fill(ellipse(0, at, size, size * 0.8), String(color)),
+          return drawWrappedHorizontally((i / 9) * BACKGROUND_WIDTH, 0, 1, () =>
+            fillPath(ellipse(0, at, size, size * 0.8), String(color)),
           );
-        }).join('') + fill(box(0, 0, PICTURE_WIDTH, Number(y) - 20), String(color)),
+        }).join('') + fillPath(box(0, 0, BACKGROUND_WIDTH, Number(y) - 20), String(color)),
     )
     .join('');
 }
@@ -63,23 +63,23 @@ function drawCanopy(random: () => number): string {
 const drawBeehive = (): string => {
   const d = closedCurve('-62,0! -66,-52 -44,-104 0,-124 44,-104 66,-52 62,0!');
   return (
-    fill(ellipse(0, 0, 84, 16), '#3f9a4c', 0.5) +
+    fillPath(ellipse(0, 0, 84, 16), '#3f9a4c', 0.5) +
     clip(
       d,
-      fill(d, '#f2c768') +
+      fillPath(d, '#f2c768') +
         [-100, -76, -50, -24]
           .map((y) => strokePath(`M-80 ${y}C-30 ${y + 14} 30 ${y + 14} 80 ${y}`, '#d79c40', 6))
           .join('') +
-        fill(box(22, -130, 60, 140), '#c98a34', 0.35),
+        fillPath(box(22, -130, 60, 140), '#c98a34', 0.35),
     ) +
-    fill(ellipse(0, -22, 15, 17), '#6b4030')
+    fillPath(ellipse(0, -22, 15, 17), '#6b4030')
   );
 };
 
 const random = createRandomGenerator(9);
 const landscape =
   fillWithGradient(
-    box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT),
+    box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT),
     [0, 0, 0, MEADOW_Y],
     [
       [0, '#1f6fb4'],
@@ -170,7 +170,7 @@ const landscape =
 
 /** Background of the honey puzzle. */
 export default {
-  'img/map/apiary': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, landscape, {
+  'img/map/apiary': createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, landscape, {
     excludeFromAtlas: true,
     scale: 0.6,
   }),

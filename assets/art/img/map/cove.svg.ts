@@ -2,7 +2,7 @@ import {
   clip,
   createPicture,
   drawGlow,
-  fill,
+  fillPath,
   fillWithGradient,
   place,
   strokePath,
@@ -14,14 +14,14 @@ import { box, closedCurve, polygon } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawCloud, drawHill } from '../../style/scenery';
 
-const PICTURE_WIDTH = 750;
-const PICTURE_HEIGHT = 1140;
-const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const BACKGROUND_WIDTH = 750;
+const BACKGROUND_HEIGHT = 1140;
+const BACKGROUND_OUTLINE = box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT);
 const HORIZON_Y = 720;
 const PIER_Y = 985;
 
 /** Colours of the cove at one time of day. */
-interface CoveColors {
+interface CoveColorScheme {
   sky: readonly [top: string, middle: string, bottom: string];
   sea: Hue;
   island: Hue;
@@ -30,7 +30,7 @@ interface CoveColors {
 }
 
 /** Draws a ship that is 300 px wide. Its waterline is at (0, 0). */
-function drawShip({ sail, wood }: CoveColors): string {
+function drawShip({ sail, wood }: CoveColorScheme): string {
   const drawSail = (x: number, y: number, width: number, height: number): string => {
     const d = closedCurve(
       `${x - width / 2},${y}! ${x + width / 2},${y}! ${x + width / 2 + 14},${y + height / 2} ${x + width / 2 + 4},${y + height}! ` +
@@ -38,12 +38,12 @@ function drawShip({ sail, wood }: CoveColors): string {
     );
     return clip(
       d,
-      fill(d, sail.base) +
-        fill(box(x + width * 0.16, y - 5, width, height + 10), sail.dark, 0.5) +
-        fill(box(x - width / 2, y, width + 20, 8), sail.light),
+      fillPath(d, sail.base) +
+        fillPath(box(x + width * 0.16, y - 5, width, height + 10), sail.dark, 0.5) +
+        fillPath(box(x - width / 2, y, width + 20, 8), sail.light),
     );
   };
-  const drawMast = (x: number, top: number): string => fill(box(x - 5, top, 10, -top, 4), wood.dark);
+  const drawMast = (x: number, top: number): string => fillPath(box(x - 5, top, 10, -top, 4), wood.dark);
   const hull = closedCurve('-160,-74! -120,-58 0,-50 110,-60 168,-96! 150,-30 118,4! -112,4! -146,-34');
   return (
     drawMast(-70, -300) +
@@ -52,23 +52,23 @@ function drawShip({ sail, wood }: CoveColors): string {
     drawSail(-70, -182, 130, 106) +
     drawSail(42, -330, 116, 96) +
     drawSail(42, -224, 150, 140) +
-    fill(polygon('42,-350 42,-386 96,-368'), hues.red.base) +
-    fill(polygon('-70,-300 -70,-330 -26,-315'), hues.red.base) +
+    fillPath(polygon('42,-350 42,-386 96,-368'), hues.red.base) +
+    fillPath(polygon('-70,-300 -70,-330 -26,-315'), hues.red.base) +
     clip(
       hull,
-      fill(hull, wood.base) +
+      fillPath(hull, wood.base) +
         strokePath('M-170 -40C-80 -24 60 -24 170 -62', wood.light, 9) +
-        fill(box(-170, -16, 340, 30), wood.dark, 0.6) +
-        [-96, -48, 0, 48, 96].map((x) => fill(box(x - 9, -40, 18, 16, 5), wood.dark)).join(''),
+        fillPath(box(-170, -16, 340, 30), wood.dark, 0.6) +
+        [-96, -48, 0, 48, 96].map((x) => fillPath(box(x - 9, -40, 18, 16, 5), wood.dark)).join(''),
     )
   );
 }
 
-function drawWaves({ sea }: CoveColors, random: () => number): string {
+function drawWaves({ sea }: CoveColorScheme, random: () => number): string {
   return Array.from({ length: 26 }, () => {
     const y = HORIZON_Y + 20 + random() ** 1.2 * (PIER_Y - HORIZON_Y - 20);
     const size = 0.4 + (1.2 * (y - HORIZON_Y)) / (PIER_Y - HORIZON_Y);
-    const x = random() * PICTURE_WIDTH;
+    const x = random() * BACKGROUND_WIDTH;
     const halfWidth = 26 * size;
     return strokePath(
       `M${x - halfWidth} ${y}C${x - halfWidth / 2} ${y - 9 * size} ${x + halfWidth / 2} ${y - 9 * size} ${x + halfWidth} ${y}`,
@@ -79,27 +79,31 @@ function drawWaves({ sea }: CoveColors, random: () => number): string {
 }
 
 /** Draws the pier on which the gunmen stand. Its boards point towards the horizon. */
-function drawPier({ wood }: CoveColors): string {
+function drawPier({ wood }: CoveColorScheme): string {
   const boards = Array.from({ length: 15 }, (_, i) => {
     const x = (i - 7) * 66;
-    return strokePath(`M${375 + x * 0.86} ${PIER_Y + 16}L${375 + x * 1.16} ${PICTURE_HEIGHT}`, wood.dark, 4);
+    return strokePath(
+      `M${375 + x * 0.86} ${PIER_Y + 16}L${375 + x * 1.16} ${BACKGROUND_HEIGHT}`,
+      wood.dark,
+      4,
+    );
   }).join('');
   return (
-    fill(box(0, PIER_Y, PICTURE_WIDTH, 200), wood.base) +
+    fillPath(box(0, PIER_Y, BACKGROUND_WIDTH, 200), wood.base) +
     boards +
-    fill(box(0, PIER_Y, PICTURE_WIDTH, 16), wood.light) +
-    fill(box(0, PIER_Y + 16, PICTURE_WIDTH, 7), wood.dark, 0.6)
+    fillPath(box(0, PIER_Y, BACKGROUND_WIDTH, 16), wood.light) +
+    fillPath(box(0, PIER_Y + 16, BACKGROUND_WIDTH, 7), wood.dark, 0.6)
   );
 }
 
-function drawCove(colors: CoveColors, seed: number): string {
+function drawCove(colors: CoveColorScheme, seed: number): string {
   const random = createRandomGenerator(seed + 21);
   const { sky, sea, island } = colors;
   const drawDistantPalm = (x: number, y: number, scale: number): string =>
     withPenWidth(0, () => place(x, y, scale, drawPalmTree));
   return (
     fillWithGradient(
-      PICTURE_OUTLINE,
+      BACKGROUND_OUTLINE,
       [0, 0, 0, HORIZON_Y],
       [
         [0, sky[0]],
@@ -117,7 +121,7 @@ function drawCove(colors: CoveColors, seed: number): string {
     place(120, 430, 0.8, () => drawCloud('#ffffff', sky[1])) +
     place(640, 470, 0.7, () => drawCloud('#ffffff', sky[1])) +
     clip(
-      box(0, 0, PICTURE_WIDTH, HORIZON_Y + 6),
+      box(0, 0, BACKGROUND_WIDTH, HORIZON_Y + 6),
       drawHill('-40,720 40,640 130,600 220,660 300,724', island, 10) +
         drawHill('600,724 680,650 760,620 800,640', island, 10),
     ) +
@@ -125,7 +129,7 @@ function drawCove(colors: CoveColors, seed: number): string {
     drawDistantPalm(150, 628, 0.9) +
     drawDistantPalm(716, 650, 1) +
     fillWithGradient(
-      box(0, HORIZON_Y, PICTURE_WIDTH, 400),
+      box(0, HORIZON_Y, BACKGROUND_WIDTH, 400),
       [0, HORIZON_Y, 0, PIER_Y],
       [
         [0, sea.light],
@@ -136,12 +140,12 @@ function drawCove(colors: CoveColors, seed: number): string {
     drawWaves(colors, random) +
     place(450, 790, 1, () => drawShip(colors)) +
     strokePath('M270 792C350 804 560 804 640 792', '#ffffff', 7) +
-    fill(PICTURE_OUTLINE, sky[2], 0.1) +
+    fillPath(BACKGROUND_OUTLINE, sky[2], 0.1) +
     drawPier(colors)
   );
 }
 
-const coveColors: readonly CoveColors[] = [
+const coveColorSchemes: readonly CoveColorScheme[] = [
   {
     sky: ['#4aa8f4', '#a6e2ff', '#f2fcff'],
     sea: { light: '#c4f6f6', base: '#7be0ea', dark: '#45bcdc' },
@@ -174,8 +178,11 @@ const coveColors: readonly CoveColors[] = [
 
 /** One Shot backgrounds, which show the pirates' cove at four times of day. */
 export default Object.fromEntries(
-  coveColors.map((colors, i) => [
+  coveColorSchemes.map((colors, i) => [
     `img/map/cove${i}`,
-    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawCove(colors, i), { scale: 0.7, excludeFromAtlas: true }),
+    createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, drawCove(colors, i), {
+      scale: 0.7,
+      excludeFromAtlas: true,
+    }),
   ]),
 );

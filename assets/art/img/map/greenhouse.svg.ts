@@ -1,18 +1,26 @@
-import { clip, createPicture, drawGlow, fill, fillWithGradient, place, strokePath } from '../../style/draw';
+import {
+  clip,
+  createPicture,
+  drawGlow,
+  fillPath,
+  fillWithGradient,
+  place,
+  strokePath,
+} from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
 import { box, closedCurve, ellipse } from '../../style/path';
 import { drawCloud, drawTree } from '../../style/scenery';
 
-const PICTURE_WIDTH = 750;
-const PICTURE_HEIGHT = 1140;
-const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const BACKGROUND_WIDTH = 750;
+const BACKGROUND_HEIGHT = 1140;
+const BACKGROUND_OUTLINE = box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT);
 const WINDOW_FRAME_COLOR = '#ffffff';
 
 /** Returns a function that draws a large leaf. The leaf is 200 px long and points up from (0, 0). */
 const createLeafPainter = (hue: Hue) => (): string => {
   const d = closedCurve('0,0! -46,-60 -52,-120 0,-204! 52,-120 46,-60');
   return (
-    clip(d, fill(d, hue.base) + fill(box(0, -210, 70, 220), hue.dark, 0.35)) +
+    clip(d, fillPath(d, hue.base) + fillPath(box(0, -210, 70, 220), hue.dark, 0.35)) +
     strokePath('M0 -6L0 -186M0 -60L-30 -92M0 -60L30 -92M0 -104L-30 -136M0 -104L30 -136', hue.light, 5)
   );
 };
@@ -34,14 +42,17 @@ const createFruitTreePainter = (fruitHue: Hue) => (): string =>
     [24, -66],
     [-4, -56],
   ]
-    .map(([x, y]) => fill(ellipse(x, y, 6.5), fruitHue.base) + fill(ellipse(x - 2, y - 2, 2), fruitHue.light))
+    .map(
+      ([x, y]) =>
+        fillPath(ellipse(x, y, 6.5), fruitHue.base) + fillPath(ellipse(x - 2, y - 2, 2), fruitHue.light),
+    )
     .join('');
 
 /** The greenhouse. It has little detail in the middle, because the fruits fall in front of it. */
 const greenhouseDrawing =
   fillWithGradient(
-    PICTURE_OUTLINE,
-    [0, 0, 0, PICTURE_HEIGHT],
+    BACKGROUND_OUTLINE,
+    [0, 0, 0, BACKGROUND_HEIGHT],
     [
       [0, '#4fb8f0'],
       [0.45, '#9fe4f8'],
@@ -54,16 +65,16 @@ const greenhouseDrawing =
   ]) +
   place(210, 420, 1, () => drawCloud('#ffffff', '#c4ecf8')) +
   place(560, 560, 0.8, () => drawCloud('#ffffff', '#c4ecf8')) +
-  fill(
+  fillPath(
     closedCurve('-20,960! 120,900 260,930 400,890 560,930 690,900 780,940! 780,1160! -20,1160!'),
     '#a6e08c',
   ) +
-  fill(closedCurve('-20,1040! 160,1000 340,1030 520,1000 780,1040! 780,1160! -20,1160!'), '#82cf74') +
+  fillPath(closedCurve('-20,1040! 160,1000 340,1030 520,1000 780,1040! 780,1160! -20,1160!'), '#82cf74') +
   place(150, 1010, 2, createFruitTreePainter(hues.red)) +
   place(395, 1000, 1.5, createFruitTreePainter(hues.yellow)) +
   place(610, 1015, 2.2, createFruitTreePainter(hues.orange)) +
   fillWithGradient(
-    box(0, 700, PICTURE_WIDTH, PICTURE_HEIGHT),
+    box(0, 700, BACKGROUND_WIDTH, BACKGROUND_HEIGHT),
     [0, 700, 0, 1100],
     [
       [0, '#e6fbf4', 0],
@@ -77,16 +88,16 @@ const greenhouseDrawing =
     WINDOW_FRAME_COLOR,
     9,
   ) +
-  fill(ellipse(375, 330, 16), WINDOW_FRAME_COLOR) +
+  fillPath(ellipse(375, 330, 16), WINDOW_FRAME_COLOR) +
   drawLeafFan(-10, 1150, 1.15, [58, 36, 14, -8]) +
   drawLeafFan(760, 1150, 1.15, [-58, -36, -14, 8]) +
   drawLeafFan(-20, 300, 0.95, [150, 122, 96]) +
   drawLeafFan(770, 300, 0.95, [-150, -122, -96]) +
-  fill(PICTURE_OUTLINE, '#f2fff8', 0.1);
+  fillPath(BACKGROUND_OUTLINE, '#f2fff8', 0.1);
 
 /** Background of the fruit puzzle. */
 export default {
-  'img/map/greenhouse': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, greenhouseDrawing, {
+  'img/map/greenhouse': createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, greenhouseDrawing, {
     scale: 0.7,
     excludeFromAtlas: true,
   }),

@@ -1,17 +1,17 @@
-import { createPicture, fill, fillWithGradient, place, withPenWidth } from '../../style/draw';
+import { createPicture, fillPath, fillWithGradient, place, withPenWidth } from '../../style/draw';
 import { drawGrassOrRipples, type Landscape, landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, translatePath } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 
-const PICTURE_WIDTH = 750;
-const PICTURE_HEIGHT = 1700;
+const BACKGROUND_WIDTH = 750;
+const BACKGROUND_HEIGHT = 1700;
 
 /**
  * Indexes of the two tall objects that are replaced by the landmark. Inland, there is one on each side. If the
  * sea is on the right, both are on the left.
  */
-const DECORATIONS_REPLACED_BY_LANDMARK = { inland: [4, 13], ashore: [5, 13] };
+const REPLACED_DECORATION_INDEXES = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
 const SIDE_SHADOW_WIDTH = 170;
 
@@ -21,18 +21,18 @@ const SIDE_SHADOW_WIDTH = 170;
  */
 const drawWrappedVertically = (y: number, maxExtent: number, art: (y: number) => string): string =>
   art(y) +
-  (y < maxExtent ? art(y + PICTURE_HEIGHT) : '') +
-  (y > PICTURE_HEIGHT - maxExtent ? art(y - PICTURE_HEIGHT) : '');
+  (y < maxExtent ? art(y + BACKGROUND_HEIGHT) : '') +
+  (y > BACKGROUND_HEIGHT - maxExtent ? art(y - BACKGROUND_HEIGHT) : '');
 
 /** Returns the outline of the higher ground along one side, which has a wavy edge. `extraWidth` widens it. */
 function getHighGroundOutline(isLeft: boolean, extraWidth: number): string {
   const points = Array.from({ length: 35 }, (_, i): string => {
     const turn = (i / 34) * 2 * Math.PI;
     const width = 50 + extraWidth + 17 * Math.sin(turn * 3 + (isLeft ? 0 : 2)) + 9 * Math.sin(turn * 8 + 1);
-    return `${Math.round(isLeft ? width : PICTURE_WIDTH - width)},${i * 50}`;
+    return `${Math.round(isLeft ? width : BACKGROUND_WIDTH - width)},${i * 50}`;
   });
-  const outside = isLeft ? -60 : PICTURE_WIDTH + 60;
-  return closedCurve(`${points.join(' ')}! ${outside},${PICTURE_HEIGHT}! ${outside},0!`);
+  const outside = isLeft ? -60 : BACKGROUND_WIDTH + 60;
+  return closedCurve(`${points.join(' ')}! ${outside},${BACKGROUND_HEIGHT}! ${outside},0!`);
 }
 
 /**
@@ -49,30 +49,30 @@ function drawGround(land: Landscape, seed: number): string {
         const r = size * (0.78 + ((i * 37 + Math.round(x)) % 10) * 0.04);
         return [x + Math.cos(angle) * r * 1.6, at + Math.sin(angle) * r * 0.7];
       });
-      return fill(closedCurve(points), color, 0.5);
+      return fillPath(closedCurve(points), color, 0.5);
     });
-  let body = fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), groundHue.base);
+  let body = fillPath(box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT), groundHue.base);
   for (let i = 0; i < 12; i++) {
-    const x = 120 + random() * (PICTURE_WIDTH - 240);
+    const x = 120 + random() * (BACKGROUND_WIDTH - 240);
     body += drawPatch(
       x,
-      (i + random()) * (PICTURE_HEIGHT / 12),
+      (i + random()) * (BACKGROUND_HEIGHT / 12),
       50 + random() * 50,
       i % 3 ? groundHue.light : groundHue.dark,
     );
   }
   body += land.drawFloor({
-    width: PICTURE_WIDTH,
-    height: PICTURE_HEIGHT,
+    width: BACKGROUND_WIDTH,
+    height: BACKGROUND_HEIGHT,
     groundHue: groundHue,
     random,
     drawWrapped: drawWrappedVertically,
   });
   const sides = land.drawSeaDecoration ? [true] : [true, false];
-  const dryWidth = land.drawSeaDecoration ? 390 : PICTURE_WIDTH - 220;
+  const dryWidth = land.drawSeaDecoration ? 390 : BACKGROUND_WIDTH - 220;
   for (let i = 0; i < 34; i++) {
     const x = 110 + random() * dryWidth;
-    body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
+    body += drawWrappedVertically((i + random()) * (BACKGROUND_HEIGHT / 34), 20, (y) =>
       place(x, y, 1, () => drawGrassOrRipples(land)),
     );
   }
@@ -80,34 +80,34 @@ function drawGround(land: Landscape, seed: number): string {
   for (const isLeft of sides) {
     for (const extraWidth of [150, 112, 76]) {
       body +=
-        fill(getHighGroundOutline(isLeft, extraWidth), groundHue.dark, 0.4) +
-        fill(getHighGroundOutline(isLeft, extraWidth), shadowColor, 0.03);
+        fillPath(getHighGroundOutline(isLeft, extraWidth), groundHue.dark, 0.4) +
+        fillPath(getHighGroundOutline(isLeft, extraWidth), shadowColor, 0.03);
     }
   }
   for (const isLeft of sides) {
     const top = getHighGroundOutline(isLeft, 34);
     body +=
-      fill(translatePath(top, isLeft ? 24 : -10, 22), shadowColor, 0.15) +
-      fill(translatePath(top, 0, 14), land.middleHillsHue.dark);
+      fillPath(translatePath(top, isLeft ? 24 : -10, 22), shadowColor, 0.15) +
+      fillPath(translatePath(top, 0, 14), land.middleHillsHue.dark);
     body +=
-      fill(top, land.middleHillsHue.light) + fill(getHighGroundOutline(isLeft, 27), land.middleHillsHue.base);
+      fillPath(top, land.middleHillsHue.light) +
+      fillPath(getHighGroundOutline(isLeft, 27), land.middleHillsHue.base);
   }
   for (let i = 0; i < 20; i++) {
     // Small objects are mostly near the sides. They have no outline, because outlines indicate what the player can pick
     // up or hit.
     const inset = 60 + random() ** 2 * 260;
-    const x = i % 2 || land.drawSeaDecoration ? inset : PICTURE_WIDTH - inset;
+    const x = i % 2 || land.drawSeaDecoration ? inset : BACKGROUND_WIDTH - inset;
     const art = smallDecorationPainters[i % smallDecorationPainters.length];
-    body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
+    body += drawWrappedVertically((i + random()) * (BACKGROUND_HEIGHT / 20), 60, (y) =>
       withPenWidth(0, () => place(x, y, 0.95, art)),
     );
   }
   // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isLandmark =
-      DECORATIONS_REPLACED_BY_LANDMARK[land.drawSeaDecoration ? 'ashore' : 'inland'].includes(i);
+    const isLandmark = REPLACED_DECORATION_INDEXES[land.drawSeaDecoration ? 'ashore' : 'inland'].includes(i);
     const distanceFromSide = isLandmark ? 82 : 6 + random() * 44;
-    const x = i % 2 ? distanceFromSide : PICTURE_WIDTH - distanceFromSide;
+    const x = i % 2 ? distanceFromSide : BACKGROUND_WIDTH - distanceFromSide;
     const tallObjectPainter =
       land.drawSeaDecoration && !(i % 2)
         ? land.drawSeaDecoration
@@ -115,10 +115,10 @@ function drawGround(land: Landscape, seed: number): string {
     const art = isLandmark ? land.drawLandmark : tallObjectPainter;
     const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
     body += drawWrappedVertically(
-      (i + 0.1 + random() * 0.8) * (PICTURE_HEIGHT / 19),
+      (i + 0.1 + random() * 0.8) * (BACKGROUND_HEIGHT / 19),
       130,
       (y) =>
-        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), shadowColor, 0.28) +
+        fillPath(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), shadowColor, 0.28) +
         withPenWidth(2.6, () => place(x, y, scale, art)),
     );
   }
@@ -128,13 +128,13 @@ function drawGround(land: Landscape, seed: number): string {
     [1, shadowColor, 0],
   ] as const;
   body += fillWithGradient(
-    box(0, 0, SIDE_SHADOW_WIDTH, PICTURE_HEIGHT),
+    box(0, 0, SIDE_SHADOW_WIDTH, BACKGROUND_HEIGHT),
     [0, 0, SIDE_SHADOW_WIDTH, 0],
     shadowStops,
   );
   body += fillWithGradient(
-    box(PICTURE_WIDTH - SIDE_SHADOW_WIDTH, 0, SIDE_SHADOW_WIDTH, PICTURE_HEIGHT),
-    [PICTURE_WIDTH, 0, PICTURE_WIDTH - SIDE_SHADOW_WIDTH, 0],
+    box(BACKGROUND_WIDTH - SIDE_SHADOW_WIDTH, 0, SIDE_SHADOW_WIDTH, BACKGROUND_HEIGHT),
+    [BACKGROUND_WIDTH, 0, BACKGROUND_WIDTH - SIDE_SHADOW_WIDTH, 0],
     shadowStops,
   );
   return body;
@@ -144,6 +144,6 @@ function drawGround(land: Landscape, seed: number): string {
 export default Object.fromEntries(
   landscapes.map((land, i) => [
     `img/map/ground0${i + 1}`,
-    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawGround(land, i), { excludeFromAtlas: true }),
+    createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, drawGround(land, i), { excludeFromAtlas: true }),
   ]),
 );

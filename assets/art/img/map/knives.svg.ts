@@ -4,7 +4,7 @@ import {
   clip,
   createPicture,
   drawGlow,
-  fill,
+  fillPath,
   fillWithGradient,
   place,
   strokePath,
@@ -98,24 +98,24 @@ const BRICK_WIDTH = 110;
 /** Draws a stone wall. Fighters stand on its upper edge. */
 function drawWall(x: number, y: number, width: number, height: number, random: () => number): string {
   const outerShape = box(x, y, width, height, 8);
-  let body = fill(outerShape, hues.grey.base);
+  let body = fillPath(outerShape, hues.grey.base);
   for (let row = 0; row * BRICK_HEIGHT < height; row++) {
     for (let at = x - (row % 2) * (BRICK_WIDTH / 2); at < x + width; at += BRICK_WIDTH) {
       const stone = box(at + 3, y + row * BRICK_HEIGHT + 3, BRICK_WIDTH - 6, BRICK_HEIGHT - 6, 8);
       const randomTone = random();
-      if (randomTone < 0.25) body += fill(stone, hues.grey.light, 0.5);
-      else if (randomTone > 0.8) body += fill(stone, hues.grey.dark, 0.35);
+      if (randomTone < 0.25) body += fillPath(stone, hues.grey.light, 0.5);
+      else if (randomTone > 0.8) body += fillPath(stone, hues.grey.dark, 0.35);
       body += strokePath(stone, hues.grey.dark, 3);
     }
   }
   return (
-    clip(outerShape, body + fill(box(x, y, width, 16), hues.steel.light)) +
+    clip(outerShape, body + fillPath(box(x, y, width, 16), hues.steel.light)) +
     strokePath(outerShape, INK_COLOR, 6)
   );
 }
 
 /** Returns functions that draw gems, bones and other objects buried in the ground. */
-const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
+const createBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
   const gems = (hue: Hue) => (): string =>
     [
       [-26, 14, -28, 0.8],
@@ -128,17 +128,17 @@ const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
           y,
           size,
           () =>
-            fill(polygon('0,-34 14,-20 14,12 0,24 -14,12 -14,-20', 2), hue.base) +
-            fill(polygon('0,-34 -14,-20 -14,12 0,24', 2), hue.light, 0.8),
+            fillPath(polygon('0,-34 14,-20 14,12 0,24 -14,12 -14,-20', 2), hue.base) +
+            fillPath(polygon('0,-34 -14,-20 -14,12 0,24', 2), hue.light, 0.8),
           angle,
         ),
       )
       .join('');
   const bone = (): string =>
     strokePath('M-34 0L34 0', soil.light, 15) +
-    [-1, 1].flatMap((side) => [-9, 9].map((y) => fill(ellipse(side * 40, y, 12), soil.light))).join('');
+    [-1, 1].flatMap((side) => [-9, 9].map((y) => fillPath(ellipse(side * 40, y, 12), soil.light))).join('');
   const shell = (): string =>
-    fill(ellipse(0, 0, 38, 36), soil.light) +
+    fillPath(ellipse(0, 0, 38, 36), soil.light) +
     strokePath(
       'M34 6C30 -34 -26 -34 -28 2C-28 28 18 28 18 4C18 -14 -10 -14 -10 2C-10 10 2 10 4 4',
       soil.dark,
@@ -180,7 +180,7 @@ function drawForeground(
   const outerShape = polygon([...line, [LEVEL_MAP_SIZE.width + 20, height + 20], [-20, height + 20]], 26);
   const soil = land.hasGrass ? hues.leather : land.groundHue;
   const drawSoilLayer = (depth: number, color: string): string =>
-    fill(
+    fillPath(
       polygon(
         [
           ...line.map(([x, y]): [number, number] => [x, y + depth]),
@@ -195,20 +195,20 @@ function drawForeground(
     const x = random() * LEVEL_MAP_SIZE.width;
     const y = getSurfaceY(x) + 120 + random() * 420;
     const size = 10 + 18 * random();
-    return fill(ellipse(x, y, size * 1.4, size), soil.light, 0.25);
+    return fillPath(ellipse(x, y, size * 1.4, size), soil.light, 0.25);
   });
   // Draws the grass, snow or sand that hangs over the edge of the ground.
   const drawFringe = (depth: number, color: string): string => {
     const randomSize = createRandomGenerator(seed + 29);
     return Array.from({ length: LEVEL_MAP_SIZE.width / GRASS_TUFT_SPACING + 1 }, (_, i) => {
       const size = 15 + 9 * randomSize();
-      return fill(
+      return fillPath(
         ellipse(i * GRASS_TUFT_SPACING, getSurfaceY(i * GRASS_TUFT_SPACING) + depth, size * 1.1, size),
         color,
       );
     }).join('');
   };
-  const buriedObjectPainters = getBuriedObjectPainters(soil);
+  const buriedObjectPainters = createBuriedObjectPainters(soil);
   const buriedObjects = Array.from({ length: 15 }, (_, i) => {
     const x = ((i + 0.2 + 0.6 * random()) / 15) * LEVEL_MAP_SIZE.width;
     return place(
@@ -230,7 +230,7 @@ function drawForeground(
     plants(13, land.tallDecorationPainters, 1.1, 8) +
     clip(
       outerShape,
-      fill(outerShape, land.groundHue.light) +
+      fillPath(outerShape, land.groundHue.light) +
         drawSoilLayer(12, land.groundHue.base) +
         drawSoilLayer(64, land.groundHue.dark) +
         drawSoilLayer(78, soil.base) +

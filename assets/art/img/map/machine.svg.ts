@@ -1,10 +1,10 @@
-import { createPicture, drawGlow, fill, fillWithGradient } from '../../style/draw';
+import { createPicture, drawGlow, fillPath, fillWithGradient } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, polygon } from '../../style/path';
 
-const PICTURE_WIDTH = 768;
-const PICTURE_HEIGHT = 1163;
-const GLOW_CENTER = { x: PICTURE_WIDTH / 2, y: 560 };
+const BACKGROUND_WIDTH = 768;
+const BACKGROUND_HEIGHT = 1163;
+const GLOW_CENTER = { x: BACKGROUND_WIDTH / 2, y: 560 };
 
 /** Draws a gear wheel that is only slightly darker than the wall behind it. */
 function drawGear(x: number, y: number, size: number, toothCount: number): string {
@@ -14,24 +14,24 @@ function drawGear(x: number, y: number, size: number, toothCount: number): strin
     return [x + Math.cos(turn) * r, y + Math.sin(turn) * r];
   });
   return (
-    fill(polygon(rimPoints, 4), INK_COLOR, 0.1) +
-    fill(ellipse(x, y, size * 0.6), '#ffffff', 0.12) +
-    fill(ellipse(x, y, size * 0.26), INK_COLOR, 0.14)
+    fillPath(polygon(rimPoints, 4), INK_COLOR, 0.1) +
+    fillPath(ellipse(x, y, size * 0.6), '#ffffff', 0.12) +
+    fillPath(ellipse(x, y, size * 0.26), INK_COLOR, 0.14)
   );
 }
 
 /** The wall behind the machine in Bullet Rain. It is grey, so that each level can tint it. */
 const machineWall =
   fillWithGradient(
-    box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT),
-    [0, 0, 0, PICTURE_HEIGHT],
+    box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT),
+    [0, 0, 0, BACKGROUND_HEIGHT],
     [
       [0, '#bcbcc8'],
       [0.5, '#e6e6ee'],
       [1, '#a8a8b8'],
     ],
   ) +
-  fill(getRayFanOutline(GLOW_CENTER.x, GLOW_CENTER.y, 1400, 14, 0.22), '#ffffff', 0.13) +
+  fillPath(getRayFanOutline(GLOW_CENTER.x, GLOW_CENTER.y, 1400, 14, 0.22), '#ffffff', 0.13) +
   drawGlow(GLOW_CENTER.x, GLOW_CENTER.y, 520, [
     [0, '#ffffff', 0.5],
     [1, '#ffffff', 0],
@@ -41,11 +41,11 @@ const machineWall =
   drawGear(720, 860, 170, 14) +
   drawGear(640, 250, 110, 9) +
   drawGear(90, 1010, 110, 9) +
-  fill(box(0, PICTURE_HEIGHT - 70, PICTURE_WIDTH, 70), INK_COLOR, 0.12) +
-  fill(box(0, PICTURE_HEIGHT - 34, PICTURE_WIDTH, 34), INK_COLOR, 0.14);
+  fillPath(box(0, BACKGROUND_HEIGHT - 70, BACKGROUND_WIDTH, 70), INK_COLOR, 0.12) +
+  fillPath(box(0, BACKGROUND_HEIGHT - 34, BACKGROUND_WIDTH, 34), INK_COLOR, 0.14);
 
 export default {
-  'img/map/machine': createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, machineWall, {
+  'img/map/machine': createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, machineWall, {
     excludeFromAtlas: true,
     scale: 0.6,
   }),

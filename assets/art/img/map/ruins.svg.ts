@@ -1,14 +1,22 @@
-import { createPicture, drawGlow, drawShape, fill, line, place, strokePath } from '../../style/draw';
+import {
+  createPicture,
+  drawGlow,
+  drawShadedShape,
+  fillPath,
+  line,
+  place,
+  strokePath,
+} from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse } from '../../style/path';
 import { drawGrassTuft, drawRock } from '../../style/scenery';
 
 const drawStone = (x: number, y: number, width: number, height: number): string =>
-  drawShape(box(x, y, width, height, 9), hues.grey, { shadeWidth: 7, highlightWidth: 4 });
+  drawShadedShape(box(x, y, width, height, 9), hues.grey, { shadeWidth: 7, highlightWidth: 4 });
 
 /** A ruined wall that still stops bullets. */
 const ruinedWall =
-  fill(ellipse(160, 118, 152, 14), INK_COLOR, 0.25) +
+  fillPath(ellipse(160, 118, 152, 14), INK_COLOR, 0.25) +
   drawStone(70, 12, 82, 40) +
   drawStone(154, 20, 70, 32) +
   drawStone(14, 48, 78, 36) +
@@ -26,12 +34,12 @@ const ruinedWall =
 const CLIFF_WIDTH = 750;
 /** Rocks along the lower edge of the battlefield. They tile horizontally. */
 const cliffEdgeDrawing =
-  fill(box(-10, 58, CLIFF_WIDTH + 20, 36), INK_COLOR, 0.28) +
+  fillPath(box(-10, 58, CLIFF_WIDTH + 20, 36), INK_COLOR, 0.28) +
   [-1, 0, 1, 2, 3, 4, 5, 6, 7, 8]
     .map((i) => {
       const x = i * (CLIFF_WIDTH / 8);
       const tall = [0, 14, 4, 18, 8, 12, 2, 16][(i + 8) % 8];
-      return drawShape(
+      return drawShadedShape(
         closedCurve(
           `${x - 6},78! ${x - 2},${44 - tall} ${x + 26},${26 - tall / 2} ${x + 66},${30 - tall} ${x + 98},${48 - tall / 2} ${x + 102},78! ${x + 50},88`,
         ),
@@ -52,7 +60,7 @@ function drawArena(): string {
   };
   return (
     ARENA_RING_RADII.map((r, i) =>
-      drawShape(ellipse(middle, middle, r), i === 1 ? hues.steel : hues.grey, {
+      drawShadedShape(ellipse(middle, middle, r), i === 1 ? hues.steel : hues.grey, {
         shadeWidth: 0,
         highlightWidth: 6,
       }),
@@ -64,7 +72,7 @@ function drawArena(): string {
       );
       return strokePath(joints.join(''), hues.grey.dark, 5);
     }).join('') +
-    drawShape(ellipse(middle, middle, 46), hues.steel, { shadeWidth: 0, highlightWidth: 5 }) +
+    drawShadedShape(ellipse(middle, middle, 46), hues.steel, { shadeWidth: 0, highlightWidth: 5 }) +
     [0.6, 2.3, 3.9, 5.4]
       .map((angle) =>
         place(middle + 345 * Math.cos(angle), middle + 345 * Math.sin(angle), 0.8, () => drawRock(hues.grey)),

@@ -1,43 +1,51 @@
-import { clip, createPicture, drawGlow, fill, fillWithGradient, place, strokePath } from '../../style/draw';
+import {
+  clip,
+  createPicture,
+  drawGlow,
+  fillPath,
+  fillWithGradient,
+  place,
+  strokePath,
+} from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawCastle, drawCloud, drawMountain } from '../../style/scenery';
 
-const PICTURE_WIDTH = 750;
-const PICTURE_HEIGHT = 1140;
-const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const BACKGROUND_WIDTH = 750;
+const BACKGROUND_HEIGHT = 1140;
+const BACKGROUND_OUTLINE = box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT);
 const FLOOR_Y = 1110;
 
 /** Colours of a room in the tower, and of the landscape outside its window. */
 interface RoomColors {
-  wall: Hue;
+  wallHue: Hue;
   bannerHue: Hue;
   sky: readonly [top: string, bottom: string];
-  mountains: Hue;
+  mountainHue: Hue;
 }
 
 const BRICK_HEIGHT = 58;
 const BRICK_WIDTH = 116;
 
 /** Draws the stone wall of a room. It is pale, so that the fighters in front of it stand out. */
-function drawStoneWall({ wall }: RoomColors, random: () => number): string {
+function drawStoneWall({ wallHue }: RoomColors, random: () => number): string {
   let body = fillWithGradient(
-    PICTURE_OUTLINE,
-    [0, 0, 0, PICTURE_HEIGHT],
+    BACKGROUND_OUTLINE,
+    [0, 0, 0, BACKGROUND_HEIGHT],
     [
-      [0, wall.dark],
-      [0.28, wall.base],
-      [0.75, wall.light],
-      [1, wall.base],
+      [0, wallHue.dark],
+      [0.28, wallHue.base],
+      [0.75, wallHue.light],
+      [1, wallHue.base],
     ],
   );
-  for (let row = 0; row * BRICK_HEIGHT < PICTURE_HEIGHT; row++) {
-    for (let x = -(row % 2) * (BRICK_WIDTH / 2); x < PICTURE_WIDTH; x += BRICK_WIDTH) {
+  for (let row = 0; row * BRICK_HEIGHT < BACKGROUND_HEIGHT; row++) {
+    for (let x = -(row % 2) * (BRICK_WIDTH / 2); x < BACKGROUND_WIDTH; x += BRICK_WIDTH) {
       const randomTone = random();
       if (randomTone > 0.3 && randomTone < 0.72) continue;
       const stone = box(x + 4, row * BRICK_HEIGHT + 4, BRICK_WIDTH - 8, BRICK_HEIGHT - 8, 12);
-      body += randomTone < 0.3 ? fill(stone, '#ffffff', 0.2) : fill(stone, wall.dark, 0.24);
+      body += randomTone < 0.3 ? fillPath(stone, '#ffffff', 0.2) : fillPath(stone, wallHue.dark, 0.24);
     }
   }
   return body;
@@ -50,19 +58,19 @@ const getArchOutline = (x: number, y: number, width: number, height: number): st
   );
 
 /** Draws the window with the night sky, and the light that falls through it. */
-function drawWindow({ wall, sky, mountains }: RoomColors, random: () => number): string {
+function drawWindow({ wallHue, sky, mountainHue }: RoomColors, random: () => number): string {
   const [x, y, width, height] = [96, 210, 250, 430];
   const pane = getArchOutline(x, y, width, height);
   const stars = Array.from({ length: 16 }, () =>
-    fill(
+    fillPath(
       ellipse(x + random() * width, y + random() * height * 0.6, 1.6 + 2 * random()),
       '#ffffff',
       0.5 + 0.5 * random(),
     ),
   ).join('');
   return (
-    fill(getArchOutline(x - 24, y - 26, width + 48, height + 40), wall.dark, 0.85) +
-    fill(getArchOutline(x - 14, y - 16, width + 28, height + 24), wall.light) +
+    fillPath(getArchOutline(x - 24, y - 26, width + 48, height + 40), wallHue.dark, 0.85) +
+    fillPath(getArchOutline(x - 14, y - 16, width + 28, height + 24), wallHue.light) +
     clip(
       pane,
       fillWithGradient(
@@ -78,21 +86,21 @@ function drawWindow({ wall, sky, mountains }: RoomColors, random: () => number):
           [0, '#fff6c4', 0.75],
           [1, '#fff6c4', 0],
         ]) +
-        fill(ellipse(x + 165, y + 120, 44), '#fff3b8') +
-        fill(ellipse(x + 150, y + 108, 9), '#f3dc8e', 0.8) +
-        fill(ellipse(x + 178, y + 134, 12, 11), '#f3dc8e', 0.8) +
+        fillPath(ellipse(x + 165, y + 120, 44), '#fff3b8') +
+        fillPath(ellipse(x + 150, y + 108, 9), '#f3dc8e', 0.8) +
+        fillPath(ellipse(x + 178, y + 134, 12, 11), '#f3dc8e', 0.8) +
         place(x + 70, y + 210, 0.6, () => drawCloud('#ffffff', sky[1])) +
-        drawMountain(x + 60, y + height, 260, 150, mountains) +
-        drawMountain(x + 210, y + height, 240, 190, mountains) +
-        place(x + 120, y + height - 20, 1.3, () => drawCastle(hues.steel, mountains)),
+        drawMountain(x + 60, y + height, 260, 150, mountainHue) +
+        drawMountain(x + 210, y + height, 240, 190, mountainHue) +
+        place(x + 120, y + height - 20, 1.3, () => drawCastle(hues.steel, mountainHue)),
     ) +
     strokePath(
       `M${x + width / 2} ${y + 4}L${x + width / 2} ${y + height}M${x} ${y + 236}L${x + width} ${y + 236}`,
-      wall.light,
+      wallHue.light,
       9,
     ) +
-    fill(box(x - 34, y + height - 6, width + 68, 28, 8), wall.light) +
-    fill(box(x - 34, y + height + 12, width + 68, 10, 5), wall.dark, 0.8) +
+    fillPath(box(x - 34, y + height - 6, width + 68, 28, 8), wallHue.light) +
+    fillPath(box(x - 34, y + height + 12, width + 68, 10, 5), wallHue.dark, 0.8) +
     fillWithGradient(
       polygon([
         [x, y + height + 22],
@@ -119,9 +127,9 @@ const drawBanner = (x: number, y: number, cloth: Hue): string => {
     [x - 46, y + 210],
   ]);
   return (
-    fill(box(x - 60, y - 10, 120, 12, 6), hues.yellow.dark) +
-    clip(d, fill(d, cloth.base) + fill(box(x + 14, y, 40, 220), cloth.dark, 0.35)) +
-    fill(star(x, y + 78, 28, 13, 5, -90, 3), hues.yellow.light, 0.95)
+    fillPath(box(x - 60, y - 10, 120, 12, 6), hues.yellow.dark) +
+    clip(d, fillPath(d, cloth.base) + fillPath(box(x + 14, y, 40, 220), cloth.dark, 0.35)) +
+    fillPath(star(x, y + 78, 28, 13, 5, -90, 3), hues.yellow.light, 0.95)
   );
 };
 
@@ -130,13 +138,13 @@ const drawCandle = (x: number, y: number): string =>
     [0, '#fff0a8', 0.85],
     [1, '#fff0a8', 0],
   ]) +
-  fill(box(x - 8, y - 8, 16, 40, 5), '#fffaf0') +
-  fill(box(x + 1, y - 8, 7, 40, 4), hues.cream.dark, 0.7) +
-  fill(
+  fillPath(box(x - 8, y - 8, 16, 40, 5), '#fffaf0') +
+  fillPath(box(x + 1, y - 8, 7, 40, 4), hues.cream.dark, 0.7) +
+  fillPath(
     closedCurve(`${x},${y - 38}! ${x + 8},${y - 20} ${x},${y - 10} ${x - 8},${y - 20}`),
     hues.orange.base,
   ) +
-  fill(
+  fillPath(
     closedCurve(`${x},${y - 28}! ${x + 4},${y - 18} ${x},${y - 11} ${x - 4},${y - 18}`),
     hues.yellow.light,
   );
@@ -146,7 +154,7 @@ function drawShelf(
   x: number,
   y: number,
   width: number,
-  { wall, bannerHue }: RoomColors,
+  { wallHue, bannerHue }: RoomColors,
   random: () => number,
 ): string {
   const colors = [bannerHue.base, hues.teal.base, hues.yellow.base, hues.blue.base, bannerHue.dark];
@@ -156,11 +164,13 @@ function drawShelf(
     const bookHeight = 44 + 26 * random();
     const color = colors[Math.floor(random() * colors.length)];
     body +=
-      fill(box(bookX, y - bookHeight, bookWidth, bookHeight, 3), color, 0.8) +
-      fill(box(bookX, y - bookHeight + 9, bookWidth, 5), '#ffffff', 0.45);
+      fillPath(box(bookX, y - bookHeight, bookWidth, bookHeight, 3), color, 0.8) +
+      fillPath(box(bookX, y - bookHeight + 9, bookWidth, 5), '#ffffff', 0.45);
     bookX += bookWidth + 3;
   }
-  return body + fill(box(x, y, width, 14, 5), wall.dark) + fill(box(x, y, width, 5, 3), '#ffffff', 0.5);
+  return (
+    body + fillPath(box(x, y, width, 14, 5), wallHue.dark) + fillPath(box(x, y, width, 5, 3), '#ffffff', 0.5)
+  );
 }
 
 function drawRoom(colors: RoomColors, seed: number): string {
@@ -178,48 +188,48 @@ function drawRoom(colors: RoomColors, seed: number): string {
     ]
       .map(([x, y]) => drawCandle(x, y))
       .join('') +
-    fill(PICTURE_OUTLINE, colors.wall.light, 0.15) +
-    fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 200), colors.wall.dark, 0.28) +
-    fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 8), '#ffffff', 0.5)
+    fillPath(BACKGROUND_OUTLINE, colors.wallHue.light, 0.15) +
+    fillPath(box(0, FLOOR_Y - 150, BACKGROUND_WIDTH, 200), colors.wallHue.dark, 0.28) +
+    fillPath(box(0, FLOOR_Y - 150, BACKGROUND_WIDTH, 8), '#ffffff', 0.5)
   );
 }
 
 const colorsByRoom: readonly RoomColors[] = [
   {
-    wall: { light: '#dfe2ff', base: '#bcc2fa', dark: '#8b8fe2' },
+    wallHue: { light: '#dfe2ff', base: '#bcc2fa', dark: '#8b8fe2' },
     bannerHue: hues.purple,
     sky: ['#2a2f86', '#7d8cf0'],
-    mountains: hues.night,
+    mountainHue: hues.night,
   },
   {
-    wall: { light: '#d4faf0', base: '#9ee8d8', dark: '#5cbfc0' },
+    wallHue: { light: '#d4faf0', base: '#9ee8d8', dark: '#5cbfc0' },
     bannerHue: hues.pink,
     sky: ['#1c4a86', '#58c0d8'],
-    mountains: hues.teal,
+    mountainHue: hues.teal,
   },
   {
-    wall: { light: '#ffe4f2', base: '#f8bfe0', dark: '#d584c4' },
+    wallHue: { light: '#ffe4f2', base: '#f8bfe0', dark: '#d584c4' },
     bannerHue: hues.blue,
     sky: ['#4a2a8c', '#e084d0'],
-    mountains: hues.purple,
+    mountainHue: hues.purple,
   },
   {
-    wall: { light: '#d8f0ff', base: '#a2d4fc', dark: '#649ce4' },
+    wallHue: { light: '#d8f0ff', base: '#a2d4fc', dark: '#649ce4' },
     bannerHue: hues.red,
     sky: ['#16306e', '#4a90e0'],
-    mountains: hues.blue,
+    mountainHue: hues.blue,
   },
   {
-    wall: { light: '#ecdcff', base: '#cfaef8', dark: '#9a70e0' },
+    wallHue: { light: '#ecdcff', base: '#cfaef8', dark: '#9a70e0' },
     bannerHue: hues.teal,
     sky: ['#2c1a66', '#8a5ae0'],
-    mountains: hues.night,
+    mountainHue: hues.night,
   },
   {
-    wall: { light: '#eef8d0', base: '#cce89c', dark: '#8cc070' },
+    wallHue: { light: '#eef8d0', base: '#cce89c', dark: '#8cc070' },
     bannerHue: hues.purple,
     sky: ['#1a4a5c', '#6cc4a0'],
-    mountains: hues.leaf,
+    mountainHue: hues.leaf,
   },
 ];
 
@@ -227,7 +237,7 @@ const colorsByRoom: readonly RoomColors[] = [
 export default Object.fromEntries(
   colorsByRoom.map((colors, i) => [
     `img/map/tower${i}`,
-    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawRoom(colors, i), {
+    createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, drawRoom(colors, i), {
       scale: 0.7,
       excludeFromAtlas: true,
     }),

@@ -4,8 +4,8 @@ import {
   createPictureSet,
   drawGlow,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   line,
   strokePath,
   withPenWidth,
@@ -33,13 +33,13 @@ function cell(x: number, y: number, type: number): string {
     );
   if (type === 0)
     return (
-      fill(hexagon(HONEYCOMB_CELL_RADIUS - 5), waxHue.dark) +
-      fill(hexagon(HONEYCOMB_CELL_RADIUS - 6, -2), '#ffdc85')
+      fillPath(hexagon(HONEYCOMB_CELL_RADIUS - 5), waxHue.dark) +
+      fillPath(hexagon(HONEYCOMB_CELL_RADIUS - 6, -2), '#ffdc85')
     );
   const filled = hexagon(HONEYCOMB_CELL_RADIUS - 6);
   return (
-    fill(hexagon(HONEYCOMB_CELL_RADIUS - 4), honeyHue.dark) +
-    clip(filled, fill(filled, honeyHue.base) + fill(ellipse(x, y - 16, 24, 16), honeyHue.light)) +
+    fillPath(hexagon(HONEYCOMB_CELL_RADIUS - 4), honeyHue.dark) +
+    clip(filled, fillPath(filled, honeyHue.base) + fillPath(ellipse(x, y - 16, 24, 16), honeyHue.light)) +
     (type === 1 ? drawHighlight(x - 10, y - 11, 6, 3.5, -30, 0.9) : '')
   );
 }
@@ -58,10 +58,10 @@ const honeycombCells = Array.from({ length: 11 }, (_, row) =>
 /** A honeycomb that is full of honey from edge to edge. The level displays a part of it. */
 pictures['img/mini/comb'] = createPicture(
   ...HONEYCOMB_SIZE,
-  fill(box(0, 0, ...HONEYCOMB_SIZE), waxHue.base) + withPenWidth(0, () => honeycombCells),
+  fillPath(box(0, 0, ...HONEYCOMB_SIZE), waxHue.base) + withPenWidth(0, () => honeycombCells),
 );
 
-draw('disc', 64, 64, () => fill(ellipse(0, 0, 31), '#ffffff'));
+draw('disc', 64, 64, () => fillPath(ellipse(0, 0, 31), '#ffffff'));
 
 draw(
   'bee',
@@ -69,22 +69,22 @@ draw(
   70,
   () =>
     strokePath('M-24 -10C-34 -18 -32 -28 -26 -30M-16 -16C-20 -26 -14 -32 -9 -31', INK_COLOR, 3.5) +
-    drawShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shadeWidth: 0, highlightWidth: 0 }) +
-    drawShape(ellipse(0, 2, 29, 24), hues.yellow, {
+    drawShadedShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shadeWidth: 0, highlightWidth: 0 }) +
+    drawShadedShape(ellipse(0, 2, 29, 24), hues.yellow, {
       shadeWidth: 7,
       highlightWidth: 4,
-      innerDetails:
-        fill(closedCurve('-4,-30 5,-30 8,0 5,34 -4,34 -1,0'), INK_COLOR) +
-        fill(closedCurve('12,-30 20,-30 22,0 18,34 11,34 15,0'), INK_COLOR),
+      innerDrawing:
+        fillPath(closedCurve('-4,-30 5,-30 8,0 5,34 -4,34 -1,0'), INK_COLOR) +
+        fillPath(closedCurve('12,-30 20,-30 22,0 18,34 11,34 15,0'), INK_COLOR),
     }) +
-    fill(ellipse(-17, -1, 4.5, 6), INK_COLOR) +
-    fill(ellipse(-18.5, -3.5, 1.8), '#ffffff') +
-    fill(ellipse(-10, 9, 4.5, 3), hues.pink.base, 0.8) +
+    fillPath(ellipse(-17, -1, 4.5, 6), INK_COLOR) +
+    fillPath(ellipse(-18.5, -3.5, 1.8), '#ffffff') +
+    fillPath(ellipse(-10, 9, 4.5, 3), hues.pink.base, 0.8) +
     line('-23,9 -20,12 -16,10', INK_COLOR, 3),
 );
 draw('bee_wing', 44, 60, () =>
   withPenWidth(3.5, () =>
-    drawShape(closedCurve('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, {
+    drawShadedShape(closedCurve('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, {
       shadeWidth: 4,
       highlightWidth: 3,
     }),
@@ -98,7 +98,7 @@ draw(
   'jar_back',
   290,
   330,
-  () => fill(JAR_OUTLINE, hues.ice.light, 0.55) + fill(ellipse(0, 138, 100, 12), hues.ice.dark, 0.35),
+  () => fillPath(JAR_OUTLINE, hues.ice.light, 0.55) + fillPath(ellipse(0, 138, 100, 12), hues.ice.dark, 0.35),
 );
 draw(
   'jar',
@@ -107,26 +107,26 @@ draw(
   () =>
     clip(
       JAR_OUTLINE,
-      fill(closedCurve('92,-170 150,-170 150,170 86,170 110,60 108,-70'), hues.ice.dark, 0.28),
+      fillPath(closedCurve('92,-170 150,-170 150,170 86,170 110,60 108,-70'), hues.ice.dark, 0.28),
     ) +
     drawHighlight(-98, -20, 9, 58, 2, 0.75) +
     drawHighlight(-98, 68, 8, 14, 2, 0.75) +
     strokePath(JAR_OUTLINE, INK_COLOR, 5) +
-    drawShape(box(-98, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }) +
-    drawShape(box(68, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }),
+    drawShadedShape(box(-98, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }) +
+    drawShadedShape(box(68, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }),
 );
 draw('jar_label', 170, 92, () =>
-  drawShape(box(-80, -41, 160, 82, 18), hues.cream, {
+  drawShadedShape(box(-80, -41, 160, 82, 18), hues.cream, {
     shadeWidth: 6,
     highlightWidth: 4,
-    innerDetails: strokePath(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
+    innerDrawing: strokePath(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
   }),
 );
 draw('jar_lid', 210, 66, () =>
-  drawShape(box(-98, -26, 196, 52, 14), hues.red, {
+  drawShadedShape(box(-98, -26, 196, 52, 14), hues.red, {
     shadeWidth: 9,
     highlightWidth: 5,
-    innerDetails: [-70, -42, -14, 14, 42, 70]
+    innerDrawing: [-70, -42, -14, 14, 42, 70]
       .map((x) =>
         line(
           [
@@ -150,12 +150,14 @@ draw('jar_glow', 560, 560, () =>
 
 /** A gutter made from half a bamboo stem, in which the honey flows. */
 draw('gutter', 360, 40, () =>
-  drawShape(box(-176, -14, 352, 30, 14), hues.green, {
+  drawShadedShape(box(-176, -14, 352, 30, 14), hues.green, {
     shadeWidth: 9,
     highlightWidth: 5,
-    innerDetails: [-92, 6, 104]
+    innerDrawing: [-92, 6, 104]
       .map(
-        (x) => fill(box(x, -20, 9, 44, 4), hues.green.dark) + fill(box(x, -20, 4, 44, 2), hues.green.light),
+        (x) =>
+          fillPath(box(x, -20, 9, 44, 4), hues.green.dark) +
+          fillPath(box(x, -20, 4, 44, 2), hues.green.light),
       )
       .join(''),
   }),
@@ -166,7 +168,7 @@ draw(
   120,
   120,
   () =>
-    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${strokePath(ellipse(-8, 34, 15), INK_COLOR, 16)}${strokePath(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${strokePath(ellipse(8, 34, 15), INK_COLOR, 16)}${strokePath(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shadeWidth: 0, highlightWidth: 0 })}`,
+    `<g transform="rotate(24)">${drawShadedShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${strokePath(ellipse(-8, 34, 15), INK_COLOR, 16)}${strokePath(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShadedShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${strokePath(ellipse(8, 34, 15), INK_COLOR, 16)}${strokePath(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShadedShape(ellipse(0, 8, 6), hues.yellow, { shadeWidth: 0, highlightWidth: 0 })}`,
 );
 
 /** The bees, their honeycomb, and the jar that has to be filled with honey. */

@@ -1,8 +1,8 @@
 import {
   createPictureSet,
   drawHighlight,
-  drawShape,
-  fill,
+  drawShadedShape,
+  fillPath,
   line,
   strokePath,
   withPenWidth,
@@ -34,7 +34,7 @@ draw(
  * size.
  */
 const createBorderedWallPainter = (hue: Hue, edgeColor: string) => (): string =>
-  drawShape(box(-37, -37, 74, 74, 15), hue, { shadeWidth: 9, highlightWidth: 0 }) +
+  drawShadedShape(box(-37, -37, 74, 74, 15), hue, { shadeWidth: 9, highlightWidth: 0 }) +
   strokePath(box(-28, -28, 56, 54, 8), edgeColor, 5);
 draw('wall_gilt', 80, 80, createBorderedWallPainter(hues.wood, hues.yellow.base), { border: 26 });
 draw('wall_beam', 80, 80, createBorderedWallPainter(hues.leather, hues.wood.light), { border: 26 });
@@ -44,7 +44,7 @@ draw(
   80,
   () =>
     drawBlock(hues.steel, 80, 80, 12) +
-    [-24, 24].flatMap((x) => [-24, 24].map((y) => fill(ellipse(x, y, 4), hues.steel.dark))).join(''),
+    [-24, 24].flatMap((x) => [-24, 24].map((y) => fillPath(ellipse(x, y, 4), hues.steel.dark))).join(''),
   { border: 34 },
 );
 draw(
@@ -59,7 +59,7 @@ draw(
       12,
       [-2, -1, 0, 1, 2]
         .map((i) =>
-          fill(
+          fillPath(
             polygon([
               [i * 34 - 8, 44],
               [i * 34 + 8, 44],
@@ -80,8 +80,8 @@ draw(
   80,
   80,
   () =>
-    fill(box(-37, -37, 74, 74, 14), hues.ice.base, 0.22) +
-    fill(box(-28, -30, 10, 60, 5), '#ffffff', 0.35) +
+    fillPath(box(-37, -37, 74, 74, 14), hues.ice.base, 0.22) +
+    fillPath(box(-28, -30, 10, 60, 5), '#ffffff', 0.35) +
     strokePath(box(-37, -37, 74, 74, 14), hues.ice.light, 5),
   { border: 26 },
 );
@@ -92,8 +92,8 @@ draw(
   () =>
     strokePath('M-26 22L26 14L-26 6L26 -2L-26 -10', INK_COLOR, 12) +
     strokePath('M-26 22L26 14L-26 6L26 -2L-26 -10', hues.steel.base, 5) +
-    drawShape(box(-40, -26, 80, 16, 7), hues.red, { shadeWidth: 4, highlightWidth: 3 }) +
-    drawShape(box(-40, 16, 80, 12, 5), hues.night, { shadeWidth: 3, highlightWidth: 2 }),
+    drawShadedShape(box(-40, -26, 80, 16, 7), hues.red, { shadeWidth: 4, highlightWidth: 3 }) +
+    drawShadedShape(box(-40, 16, 80, 12, 5), hues.night, { shadeWidth: 3, highlightWidth: 2 }),
 );
 draw(
   'spikes',
@@ -102,7 +102,7 @@ draw(
   () =>
     [-26, 0, 26]
       .map((x) =>
-        drawShape(
+        drawShadedShape(
           polygon(
             [
               [x - 14, 18],
@@ -115,7 +115,7 @@ draw(
           { shadeWidth: 5, highlightWidth: 3 },
         ),
       )
-      .join('') + drawShape(box(-40, 10, 80, 10, 4), hues.night, { shadeWidth: 2, highlightWidth: 0 }),
+      .join('') + drawShadedShape(box(-40, 10, 80, 10, 4), hues.night, { shadeWidth: 2, highlightWidth: 0 }),
 );
 
 draw(
@@ -123,30 +123,30 @@ draw(
   130,
   130,
   () =>
-    drawShape(polygon('-52,-44 52,-44 36,52 -36,52', 9), hues.ice, {
+    drawShadedShape(polygon('-52,-44 52,-44 36,52 -36,52', 9), hues.ice, {
       shadeWidth: 0,
       highlightWidth: 5,
-      innerDetails: fill(polygon('20,-60 70,-60 70,70 4,70'), hues.ice.dark, 0.4),
+      innerDrawing: fillPath(polygon('20,-60 70,-60 70,70 4,70'), hues.ice.dark, 0.4),
     }) +
-    drawShape(box(-58, -56, 116, 17, 8), hues.blue, { shadeWidth: 4, highlightWidth: 3 }) +
+    drawShadedShape(box(-58, -56, 116, 17, 8), hues.blue, { shadeWidth: 4, highlightWidth: 3 }) +
     drawHighlight(-34, -8, 6, 20, 8, 0.9),
 );
 draw('bullet_ball', 34, 34, () =>
   withPenWidth(
     3,
     () =>
-      drawShape(ellipse(0, 0, 13.5), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }) +
+      drawShadedShape(ellipse(0, 0, 13.5), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }) +
       drawHighlight(-5, -6, 3.4, 2),
   ),
 );
 /** Arrow above an enemy that the player has to hit. */
 draw('target', 70, 60, () =>
-  drawShape(polygon('-27,-20 27,-20 0,22', 9), hues.red, { shadeWidth: 6, highlightWidth: 5 }),
+  drawShadedShape(polygon('-27,-20 27,-20 0,22', 9), hues.red, { shadeWidth: 6, highlightWidth: 5 }),
 );
 /** A mouth that swallows the bullets that fall into it. */
 draw('mouth', 130, 80, () => {
   const teeth = [-36, -18, 0, 18, 36].map((x) =>
-    fill(
+    fillPath(
       polygon([
         [x - 8, -14],
         [x + 8, -14],
@@ -156,21 +156,21 @@ draw('mouth', 130, 80, () => {
     ),
   );
   return (
-    drawShape(box(-60, -34, 120, 68, 24), hues.purple, { shadeWidth: 8, highlightWidth: 5 }) +
-    drawShape(box(-46, -18, 92, 40, 14), hues.night, {
+    drawShadedShape(box(-60, -34, 120, 68, 24), hues.purple, { shadeWidth: 8, highlightWidth: 5 }) +
+    drawShadedShape(box(-46, -18, 92, 40, 14), hues.night, {
       shadeWidth: 0,
       highlightWidth: 0,
-      innerDetails: teeth.join(''),
+      innerDrawing: teeth.join(''),
     }) +
-    drawShape(ellipse(-34, -32, 11), hues.white, {
+    drawShadedShape(ellipse(-34, -32, 11), hues.white, {
       shadeWidth: 2,
       highlightWidth: 0,
-      innerDetails: fill(ellipse(-33, -33, 5), INK_COLOR),
+      innerDrawing: fillPath(ellipse(-33, -33, 5), INK_COLOR),
     }) +
-    drawShape(ellipse(34, -32, 11), hues.white, {
+    drawShadedShape(ellipse(34, -32, 11), hues.white, {
       shadeWidth: 2,
       highlightWidth: 0,
-      innerDetails: fill(ellipse(33, -33, 5), INK_COLOR),
+      innerDrawing: fillPath(ellipse(33, -33, 5), INK_COLOR),
     })
   );
 });

@@ -19,7 +19,7 @@ import { createPicture, place } from '../../style/draw';
  * Body parts of the dragons in profile, by monster id. Each has a colour, and is either a round part or the tail.
  * Several round parts in a row form a segment.
  */
-const bodyPartByMonsterId: Record<number, [DragonName, isJoint: boolean]> = {
+const dragonPartByMonsterId: Record<number, [DragonName, isJoint: boolean]> = {
   30220: ['teal', true],
   30240: ['teal', false],
   30222: ['red', true],
@@ -43,7 +43,7 @@ const draw = (path: string, size: number, art: () => string, scale = 1, angle = 
 const createBossPartPicture = (art: () => string): string =>
   createPicture(200, 200, place(100, 100, 1, art), { scale: 3 });
 
-for (const [id, [name, isJoint]] of Object.entries(bodyPartByMonsterId)) {
+for (const [id, [name, isJoint]] of Object.entries(dragonPartByMonsterId)) {
   draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonSegment : drawDragonTail)(dragonColors[name]));
 }
 // Body parts that rotate with the path are placed twice as far apart, so each picture contains two of them.

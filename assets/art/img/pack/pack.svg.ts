@@ -1,5 +1,13 @@
 import { CELL } from '../../style/cells';
-import { createPicture, drawGlow, drawShape, drawThickLine, fill, line, strokePath } from '../../style/draw';
+import {
+  createPicture,
+  drawGlow,
+  drawShadedShape,
+  drawThickLine,
+  fillPath,
+  line,
+  strokePath,
+} from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve } from '../../style/path';
 
@@ -14,19 +22,19 @@ export default {
   'img/pack/cell': createPicture(
     CELL,
     CELL,
-    fill(box(3, 3, 104, 104, 16), '#8d7f96') +
-      fill(box(3, 9, 104, 98, 16), '#e9e2ee') +
-      fill(box(9, 15, 92, 86, 12), '#ffffff', 0.65),
+    fillPath(box(3, 3, 104, 104, 16), '#8d7f96') +
+      fillPath(box(3, 9, 104, 98, 16), '#e9e2ee') +
+      fillPath(box(9, 15, 92, 86, 12), '#ffffff', 0.65),
   ),
   /** Leather frame around the cells of the backpack. */
   'img/pack/frame': createPicture(
     120,
     120,
-    fill(box(0, 0, 120, 120, 30), INK_COLOR) +
-      fill(box(4, 4, 112, 112, 27), hues.wood.dark) +
-      fill(box(4, 4, 112, 106, 27), hues.wood.base) +
+    fillPath(box(0, 0, 120, 120, 30), INK_COLOR) +
+      fillPath(box(4, 4, 112, 112, 27), hues.wood.dark) +
+      fillPath(box(4, 4, 112, 106, 27), hues.wood.base) +
       drawStitches(120, 12) +
-      fill(box(22, 25, 76, 71, 10), '#4a3a5c'),
+      fillPath(box(22, 25, 76, 71, 10), '#4a3a5c'),
     { border: 46 },
   ),
   /** Glow behind the backpack. It is scaled up several times to draw attention to the backpack. */
@@ -47,8 +55,8 @@ export default {
       [62, 218]
         .map(
           (x) =>
-            drawShape(box(x - 25, 28, 50, 30, 9), hues.red, { shadeWidth: 5, highlightWidth: 3 }) +
-            drawShape(box(x - 11, 34, 22, 18, 5), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
+            drawShadedShape(box(x - 25, 28, 50, 30, 9), hues.red, { shadeWidth: 5, highlightWidth: 3 }) +
+            drawShadedShape(box(x - 11, 34, 22, 18, 5), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
         )
         .join(''),
   ),
@@ -56,24 +64,24 @@ export default {
   'img/pack/pocket': createPicture(
     64,
     190,
-    drawShape(closedCurve('60,4! 30,8 8,34 6,100 8,160 30,182 60,186!'), hues.wood, {
+    drawShadedShape(closedCurve('60,4! 30,8 8,34 6,100 8,160 30,182 60,186!'), hues.wood, {
       shadeWidth: 8,
       highlightWidth: 4,
     }) +
-      drawShape(closedCurve('60,14! 26,18 8,44 6,74 30,84 60,86!'), hues.red, {
+      drawShadedShape(closedCurve('60,14! 26,18 8,44 6,74 30,84 60,86!'), hues.red, {
         shadeWidth: 6,
         highlightWidth: 4,
       }) +
-      drawShape(box(22, 70, 22, 30, 6), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
+      drawShadedShape(box(22, 70, 22, 30, 6), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
   ),
   /** Storage slot beside the backpack. */
   'img/pack/store': createPicture(
     124,
     124,
-    fill(box(2, 2, 120, 120, 26), INK_COLOR) +
-      fill(box(6, 6, 112, 112, 23), hues.purple.dark) +
-      fill(box(6, 6, 112, 106, 23), hues.purple.base) +
-      fill(box(18, 18, 88, 84, 14), '#3d2c62'),
+    fillPath(box(2, 2, 120, 120, 26), INK_COLOR) +
+      fillPath(box(6, 6, 112, 112, 23), hues.purple.dark) +
+      fillPath(box(6, 6, 112, 106, 23), hues.purple.base) +
+      fillPath(box(18, 18, 88, 84, 14), '#3d2c62'),
   ),
   /** Line from a gem to a piece of equipment that can hold it. It is drawn vertically. */
   'img/pack/line': createPicture(

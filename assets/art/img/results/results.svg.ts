@@ -3,9 +3,9 @@ import {
   createPicture,
   drawGlow,
   drawHighlight,
-  drawShape,
+  drawShadedShape,
   drawThickLine,
-  fill,
+  fillPath,
   fillWithGradient,
   place,
   strokePath,
@@ -25,7 +25,7 @@ function drawResultRibbon(width: number, height: number, hue: Hue, decoration: s
   const halfWidth = width / 2 - 62;
   const ribbonHeight = height * 0.54;
   const drawRibbonEnd = (side: 1 | -1): string =>
-    drawShape(
+    drawShadedShape(
       polygon(
         [
           [centerX + side * (halfWidth - 30), y + 24],
@@ -68,7 +68,11 @@ function drawResultRibbon(width: number, height: number, hue: Hue, decoration: s
   return (
     drawRibbonEnd(-1) +
     drawRibbonEnd(1) +
-    drawShape(front, hue, { shadeWidth: 9, highlightWidth: 5, innerDetails: fill(gloss, hue.light, 0.5) }) +
+    drawShadedShape(front, hue, {
+      shadeWidth: 9,
+      highlightWidth: 5,
+      innerDrawing: fillPath(gloss, hue.light, 0.5),
+    }) +
     decoration
   );
 }
@@ -80,7 +84,7 @@ const drawStars = (x: number, y: number, hue: Hue): string =>
     [0, 0, 32],
   ]
     .map(([dx, dy, r]) =>
-      drawShape(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, {
+      drawShadedShape(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, {
         shadeWidth: 6,
         highlightWidth: 4,
       }),
@@ -125,7 +129,7 @@ const cheeringHeroDrawing =
     ] as const
   )
     .map(([x, y, name]) =>
-      drawShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shadeWidth: 3, highlightWidth: 2 }),
+      drawShadedShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shadeWidth: 3, highlightWidth: 2 }),
     )
     .join('');
 
@@ -136,7 +140,7 @@ const drawDefeatScene = (winnerDrawing: string, centerX = 200): string =>
     [1, '#8f9ad0', 0],
   ]) +
   winnerDrawing +
-  fill(ellipse(150, 276, 96, 14), INK_COLOR, 0.3) +
+  fillPath(ellipse(150, 276, 96, 14), INK_COLOR, 0.3) +
   place(150, 278, 1.2, () =>
     drawHero(heroAppearances.shuai, { mood: 'sad', left: 30, right: -30, head: 8 }),
   ) +
@@ -152,7 +156,7 @@ const attackingZombiesDrawing =
 
 /** Draws a plate for a short text, with notches at both ends. */
 const label = (width: number, height: number, hue: Hue): string =>
-  drawShape(
+  drawShadedShape(
     polygon(
       [
         [4, 4],
@@ -170,7 +174,7 @@ const label = (width: number, height: number, hue: Hue): string =>
 
 const demonHue: Hue = { light: '#c2405a', base: '#8f1f3f', dark: '#5a1030' };
 const drawHorn = (x: number, side: 1 | -1): string =>
-  drawShape(
+  drawShadedShape(
     closedCurve(
       [
         [x, 30],
@@ -189,16 +193,16 @@ const createStoneWallPicture = (hue: Hue): string => {
   const bricks = Array.from({ length: 12 }, (_, i) => {
     const row = Math.floor(i / 2);
     return (
-      drawShape(box((i % 2) * 98 + (row % 2 ? -48 : 2), row * 43 + 2, 96, 41, 8), hue, {
+      drawShadedShape(box((i % 2) * 98 + (row % 2 ? -48 : 2), row * 43 + 2, 96, 41, 8), hue, {
         shadeWidth: 6,
         highlightWidth: 4,
       }) +
       (row % 2 && i % 2
-        ? drawShape(box(148, row * 43 + 2, 96, 41, 8), hue, { shadeWidth: 6, highlightWidth: 4 })
+        ? drawShadedShape(box(148, row * 43 + 2, 96, 41, 8), hue, { shadeWidth: 6, highlightWidth: 4 })
         : '')
     );
   }).join('');
-  return createPicture(200, 260, fill(box(0, 0, 200, 260), hue.dark) + bricks, {
+  return createPicture(200, 260, fillPath(box(0, 0, 200, 260), hue.dark) + bricks, {
     border: { left: 50, right: 50, top: 45, bottom: 45 },
   });
 };
@@ -251,7 +255,7 @@ export default {
     110,
     drawHorn(46, -1) +
       drawHorn(454, 1) +
-      drawShape(polygon('30,14 470,14 488,58 460,102 40,102 12,58', 8), demonHue, {
+      drawShadedShape(polygon('30,14 470,14 488,58 460,102 40,102 12,58', 8), demonHue, {
         shadeWidth: 9,
         highlightWidth: 4,
       }) +

@@ -1,6 +1,14 @@
 import { dragonColors } from '../../style/dragon';
 import { type DragonBodyPath, drawDragonBody } from '../../style/dragonBody';
-import { clip, createPicture, drawGlow, fill, fillWithGradient, place, withPenWidth } from '../../style/draw';
+import {
+  clip,
+  createPicture,
+  drawGlow,
+  fillPath,
+  fillWithGradient,
+  place,
+  withPenWidth,
+} from '../../style/draw';
 import { hues } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -14,13 +22,13 @@ import {
   drawTree,
 } from '../../style/scenery';
 
-const PICTURE_WIDTH = 750;
-const PICTURE_HEIGHT = 1700;
+const BACKGROUND_WIDTH = 750;
+const BACKGROUND_HEIGHT = 1700;
 const SUN_POSITION = [250, 640] as const;
 
-const sky =
+const skyDrawing =
   fillWithGradient(
-    box(0, 0, PICTURE_WIDTH, 1100),
+    box(0, 0, BACKGROUND_WIDTH, 1100),
     [0, 0, 0, 950],
     [
       [0, '#2a62d8'],
@@ -29,7 +37,7 @@ const sky =
       [0.9, '#fff3c4'],
     ],
   ) +
-  fill(getRayFanOutline(...SUN_POSITION, 1300, 11, 0.2), '#ffffff', 0.13) +
+  fillPath(getRayFanOutline(...SUN_POSITION, 1300, 11, 0.2), '#ffffff', 0.13) +
   drawGlow(SUN_POSITION[0], SUN_POSITION[1], 330, [
     [0, '#fffbe0', 1],
     [0.22, '#fff2b0', 0.95],
@@ -58,7 +66,7 @@ const dragonPath: DragonBodyPath = [
   [630, 830, 1.3],
 ];
 
-const distantHills =
+const distantHillsDrawing =
   drawMountain(90, 880, 330, 250, { light: '#bcd3ff', base: '#9db9f2', dark: '#7d97dd' }) +
   drawMountain(640, 880, 400, 300, { light: '#bcd3ff', base: '#8fb0f0', dark: '#6f8bd8' }) +
   drawMountain(380, 880, 300, 170, { light: '#bcd3ff', base: '#a9c6f7', dark: '#8aa6e6' }) +
@@ -78,9 +86,9 @@ const distantHills =
   );
 
 /** A river that flows from the hills to the front, behind the dragon and the plants. */
-const river = (['#d3f58e', '#3fb4f0', '#6bd0fc'] as const)
+const riverDrawing = (['#d3f58e', '#3fb4f0', '#6bd0fc'] as const)
   .map((color, i) =>
-    fill(
+    fillPath(
       taperedLine(
         (
           [
@@ -100,14 +108,14 @@ const river = (['#d3f58e', '#3fb4f0', '#6bd0fc'] as const)
   )
   .join('');
 
-const valley =
+const valleyDrawing =
   clip(
-    box(0, 880, PICTURE_WIDTH, 420),
+    box(0, 880, BACKGROUND_WIDTH, 420),
     drawHill(
       '-20,960 160,925 330,935 520,925 770,950',
       { light: '#c6f57c', base: '#96e04c', dark: '#5cb338' },
       14,
-    ) + river,
+    ) + riverDrawing,
   ) +
   [
     [40, 965, 0.5],
@@ -122,8 +130,8 @@ const valley =
 /** Draws a slope with blades of grass along its upper edge. `getEdgeY` returns the y coordinate of that edge. */
 function drawGrassEdge(getEdgeY: (x: number) => number, color: string, seed: number, size: number): string {
   const random = createRandomGenerator(seed);
-  let d = `M-30 ${PICTURE_HEIGHT}L-30 ${Math.round(getEdgeY(-30))}`;
-  for (let x = -30; x < PICTURE_WIDTH + 30; ) {
+  let d = `M-30 ${BACKGROUND_HEIGHT}L-30 ${Math.round(getEdgeY(-30))}`;
+  for (let x = -30; x < BACKGROUND_WIDTH + 30; ) {
     const width = size * (0.5 + random() * 0.4);
     const height = size * (0.6 + random() * 0.9);
     const lean = (random() - 0.5) * size * 0.9;
@@ -132,10 +140,10 @@ function drawGrassEdge(getEdgeY: (x: number) => number, color: string, seed: num
     x += width;
     d += `Q${Math.round(x - width * 0.1 + lean * 0.4)} ${Math.round(getEdgeY(x) - height * 0.4)} ${Math.round(x)} ${Math.round(getEdgeY(x))}`;
   }
-  return fill(`${d}L${PICTURE_WIDTH + 30} ${PICTURE_HEIGHT}Z`, color);
+  return fillPath(`${d}L${BACKGROUND_WIDTH + 30} ${BACKGROUND_HEIGHT}Z`, color);
 }
 
-const foreground =
+const foregroundDrawing =
   drawHill(
     '-30,1210 90,1225 210,1210 330,1212 450,1238 600,1236 780,1180',
     { light: '#d2f77a', base: '#86da3e', dark: '#3c9f2a' },
@@ -150,7 +158,7 @@ const foreground =
     { light: '#c9f26c', base: '#6fcf38', dark: '#3c9f2a' },
     16,
   ) +
-  fill(ellipse(236, 1286, 122, 16), hues.leaf.dark, 0.4) +
+  fillPath(ellipse(236, 1286, 122, 16), hues.leaf.dark, 0.4) +
   (
     [
       [44, 1306, hues.pink],
@@ -166,7 +174,7 @@ const foreground =
   drawGrassEdge((x) => 1392 - ((x - 375) / 375) ** 2 * 26, '#43ab45', 3, 44) +
   drawGrassEdge((x) => 1424 - ((x - 375) / 375) ** 2 * 44, '#2f9149', 8, 52) +
   fillWithGradient(
-    box(0, 1424, PICTURE_WIDTH, PICTURE_HEIGHT - 1424),
+    box(0, 1424, BACKGROUND_WIDTH, BACKGROUND_HEIGHT - 1424),
     [0, 1424, 0, 1660],
     [
       [0, '#2f9149'],
@@ -180,9 +188,13 @@ const foreground =
  */
 export default {
   'img/start/bg': createPicture(
-    PICTURE_WIDTH,
-    PICTURE_HEIGHT,
-    sky + distantHills + valley + drawDragonBody(dragonColors.red, dragonPath) + foreground,
+    BACKGROUND_WIDTH,
+    BACKGROUND_HEIGHT,
+    skyDrawing +
+      distantHillsDrawing +
+      valleyDrawing +
+      drawDragonBody(dragonColors.red, dragonPath) +
+      foregroundDrawing,
     {
       excludeFromAtlas: true,
     },

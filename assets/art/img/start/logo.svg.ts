@@ -1,4 +1,4 @@
-import { createPicture, drawShape, place } from '../../style/draw';
+import { createPicture, drawShadedShape, place } from '../../style/draw';
 import { drawLettering } from '../../style/lettering';
 import { hues } from '../../style/palette';
 import { ellipse, polygon } from '../../style/path';
@@ -11,12 +11,12 @@ const title = (art: () => string): string =>
 
 /** A neutral placeholder for the publisher's logo. */
 const publisherLogo =
-  drawShape(ellipse(36, 36, 31), hues.night, { shadeWidth: 6, highlightWidth: 3 }) +
-  drawShape(polygon('36,14 55,25 55,47 36,58 17,47 17,25', 4), hues.yellow, {
+  drawShadedShape(ellipse(36, 36, 31), hues.night, { shadeWidth: 6, highlightWidth: 3 }) +
+  drawShadedShape(polygon('36,14 55,25 55,47 36,58 17,47 17,25', 4), hues.yellow, {
     shadeWidth: 6,
     highlightWidth: 3,
   }) +
-  drawShape(polygon('36,26 45,31 45,42 36,47 27,42 27,31', 3), hues.night, {
+  drawShadedShape(polygon('36,26 45,31 45,42 36,47 27,42 27,31', 3), hues.night, {
     shadeWidth: 0,
     highlightWidth: 0,
   });

@@ -1,36 +1,40 @@
-import { createPicture, drawShape, fill, place, withPenWidth } from '../../style/draw';
+import { createPicture, drawShadedShape, fillPath, place, withPenWidth } from '../../style/draw';
 import { drawPlaySymbol, drawPuzzlePiece } from '../../style/money';
 import { hues } from '../../style/palette';
 import { box, closedCurve, polygon } from '../../style/path';
 
 /** Rewarded ad icon, which shows a film strip with a play symbol. */
 const rewardedAdIcon =
-  drawShape(box(3, 7, 42, 34, 8), hues.purple, { shadeWidth: 4, highlightWidth: 2 }) +
+  drawShadedShape(box(3, 7, 42, 34, 8), hues.purple, { shadeWidth: 4, highlightWidth: 2 }) +
   [10, 18, 26, 34]
-    .map((x) => fill(box(x, 10.5, 4.5, 4, 1), '#ffffff') + fill(box(x, 33.5, 4.5, 4, 1), '#ffffff'))
+    .map((x) => fillPath(box(x, 10.5, 4.5, 4, 1), '#ffffff') + fillPath(box(x, 33.5, 4.5, 4, 1), '#ffffff'))
     .join('') +
   `<g transform="translate(23 24)">${drawPlaySymbol(0.55)}</g>`;
 
 const giftBoxIcon =
-  drawShape(box(7, 20, 34, 23, 5), hues.green, {
+  drawShadedShape(box(7, 20, 34, 23, 5), hues.green, {
     shadeWidth: 5,
     highlightWidth: 2,
-    innerDetails: fill(box(20, 18, 8, 30), hues.yellow.base),
+    innerDrawing: fillPath(box(20, 18, 8, 30), hues.yellow.base),
   }) +
-  drawShape(box(4, 13, 40, 11, 4), hues.green, {
+  drawShadedShape(box(4, 13, 40, 11, 4), hues.green, {
     shadeWidth: 3,
     highlightWidth: 2,
-    innerDetails: fill(box(20, 10, 8, 20), hues.yellow.base),
+    innerDrawing: fillPath(box(20, 10, 8, 20), hues.yellow.base),
   }) +
-  drawShape(closedCurve('24,13! 12,3 7,9 15,14! 33,14 41,9 36,3'), hues.yellow, {
+  drawShadedShape(closedCurve('24,13! 12,3 7,9 15,14! 33,14 41,9 36,3'), hues.yellow, {
     shadeWidth: 2,
     highlightWidth: 0,
   });
 
-const shareIcon = drawShape(polygon('26,6 44,22 26,38 26,29 13,29 5,41 6,24 14,15 26,15', 3), hues.yellow, {
-  shadeWidth: 5,
-  highlightWidth: 3,
-});
+const shareIcon = drawShadedShape(
+  polygon('26,6 44,22 26,38 26,29 13,29 5,41 6,24 14,15 26,15', 3),
+  hues.yellow,
+  {
+    shadeWidth: 5,
+    highlightWidth: 3,
+  },
+);
 
 export default {
   'img/ui/icon_ads': createPicture(

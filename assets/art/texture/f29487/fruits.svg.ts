@@ -1,4 +1,12 @@
-import { createPicture, drawHighlight, drawShape, fill, line, place, strokePath } from '../../style/draw';
+import {
+  createPicture,
+  drawHighlight,
+  drawShadedShape,
+  fillPath,
+  line,
+  place,
+  strokePath,
+} from '../../style/draw';
 import { createHue, type Hue, hues, INK_COLOR } from '../../style/palette';
 import { closedCurve, ellipse } from '../../style/path';
 import { fruitWidths } from './fruitWidths';
@@ -16,10 +24,10 @@ interface Fruit {
 }
 
 const drawLeaf = (x: number, angle: number, hue: Hue = hues.leaf): string =>
-  `<g transform="translate(${x} -46) rotate(${angle})">${drawShape(closedCurve('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shadeWidth: 4, highlightWidth: 2 })}</g>`;
+  `<g transform="translate(${x} -46) rotate(${angle})">${drawShadedShape(closedCurve('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shadeWidth: 4, highlightWidth: 2 })}</g>`;
 /** Draws the green leaves that hang down from the top of the fruit. */
 const drawHangingLeaves = (hue: Hue): string =>
-  drawShape(
+  drawShadedShape(
     closedCurve('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3),
     hue,
     {
@@ -52,7 +60,7 @@ const drawDots = (color: string): string =>
     [18, 30],
     [36, 14],
   ]
-    .map(([x, y]) => fill(ellipse(x!, y!, 2.6, 4), color))
+    .map(([x, y]) => fillPath(ellipse(x!, y!, 2.6, 4), color))
     .join('');
 
 /** The three eyes of a coconut, and the hairy fibres that hang down from them. */
@@ -80,7 +88,7 @@ const coconutFibers =
       [0, -25],
     ] as const
   )
-    .map(([x, y]) => fill(ellipse(x, y, 4.5, 5), '#5b3826'))
+    .map(([x, y]) => fillPath(ellipse(x, y, 4.5, 5), '#5b3826'))
     .join('');
 
 const fruits: Fruit[] = [
@@ -136,10 +144,10 @@ const fruits: Fruit[] = [
 
 const drawFace = (): string =>
   [-15, 15]
-    .map((x) => fill(ellipse(x, 4, 5, 7), INK_COLOR) + fill(ellipse(x - 1.6, 1.4, 2), '#ffffff'))
+    .map((x) => fillPath(ellipse(x, 4, 5, 7), INK_COLOR) + fillPath(ellipse(x - 1.6, 1.4, 2), '#ffffff'))
     .join('') +
-  fill(ellipse(-25, 15, 6, 4), hues.pink.base, 0.7) +
-  fill(ellipse(25, 15, 6, 4), hues.pink.base, 0.7) +
+  fillPath(ellipse(-25, 15, 6, 4), hues.pink.base, 0.7) +
+  fillPath(ellipse(25, 15, 6, 4), hues.pink.base, 0.7) +
   line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK_COLOR, 3.5);
 
 export default Object.fromEntries(
@@ -157,10 +165,10 @@ export default Object.fromEntries(
           width / 2,
           scale,
           () =>
-            drawShape(ellipse(0, 0, 52), hue, {
+            drawShadedShape(ellipse(0, 0, 52), hue, {
               shadeWidth: 8,
               highlightWidth: 4,
-              innerDetails: skinPattern + (top ? place(0, 12, 0.9, () => top) : ''),
+              innerDrawing: skinPattern + (top ? place(0, 12, 0.9, () => top) : ''),
             }) +
             drawHighlight(-27, -25, 9, 5) +
             drawFace(),

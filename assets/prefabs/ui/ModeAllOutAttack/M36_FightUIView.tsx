@@ -7,8 +7,8 @@ export default (
   <LevelOverlay
     name="M36_FightUIView"
     view={<M36_FightUIView />}
-    goal="攻下上方的城堡"
-    hint="拖动炮台，让士兵穿过门"
+    goalText="攻下上方的城堡"
+    hintText="拖动炮台，让士兵穿过门"
     messageY={190}
     tutorialHandY={-600}
   >

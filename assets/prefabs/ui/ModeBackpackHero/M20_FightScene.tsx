@@ -1,7 +1,7 @@
 import { M20_FightScene } from '#game/module/ModeBackpackHero/view/M20_FightScene';
 import { Picture, SCREEN_SIZE } from '#kit';
 
-const HERO_PLATFORM_SIZE = [220, 88] as const;
+const HERO_PEDESTAL_SIZE = [220, 88] as const;
 
 /** The scene of the backpack battle. The origin of its coordinates is at the lower edge of the screen. */
 export default (
@@ -12,11 +12,11 @@ export default (
       <node name="botEffectNode" />
       <node name="entityNode">
         <node name="BackpackHeroHomeBG" zIndex={-1}>
-          <Picture name="platform_2" image="img/lv/platform" size={HERO_PLATFORM_SIZE} y={146} />
+          <Picture name="platform_2" image="img/lv/platform" size={HERO_PEDESTAL_SIZE} y={146} />
           <Picture
             name="platform_1"
             image="img/lv/platform"
-            size={HERO_PLATFORM_SIZE}
+            size={HERO_PEDESTAL_SIZE}
             y={146}
             active={false}
           />

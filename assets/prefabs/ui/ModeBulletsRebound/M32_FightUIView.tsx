@@ -6,8 +6,8 @@ export default (
   <LevelOverlay
     name="M32_FightUIView"
     view={<M32_FightUIView />}
-    goal="打倒对手，子弹会反弹"
-    hint="拖动瞄准，松手发射"
+    goalText="打倒对手，子弹会反弹"
+    hintText="拖动瞄准，松手发射"
     messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
     tutorialHandY={330}
   >

@@ -1,7 +1,7 @@
 import { Sprite } from '#engine';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import { M37_FightScene } from '#game/module/ModeDragonWar/view/M37_FightScene';
-import { Caption, FieldEdges, MiniGameScene, Picture, SlicedPicture } from '#kit';
+import { Caption, FieldSideShadows, MiniGameScene, Picture, SlicedPicture } from '#kit';
 
 const GATE_SIZE = [371, 130] as const;
 const WALL_WITH_LOCK_SIZE = [750, 110] as const;
@@ -35,6 +35,6 @@ export default (
       <Caption name="ownNumber" fontSize={64} outlineWidth={5} useDigitImages size={[200, 80]} />
       <Caption name="enemyNumber" fontSize={64} outlineWidth={5} useDigitImages size={[200, 80]} />
     </node>
-    <FieldEdges />
+    <FieldSideShadows />
   </MiniGameScene>
 );

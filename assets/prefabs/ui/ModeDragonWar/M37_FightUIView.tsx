@@ -7,8 +7,8 @@ export default (
   <LevelOverlay
     name="M37_FightUIView"
     view={<M37_FightUIView />}
-    goal="长得比敌人的龙更大"
-    hint="拖动巨龙，选更好的门"
+    goalText="长得比敌人的龙更大"
+    hintText="拖动巨龙，选更好的门"
     messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
     tutorialHandY={-560}
   >

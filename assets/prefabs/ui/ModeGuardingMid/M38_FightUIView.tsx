@@ -14,8 +14,8 @@ export default (
   <LevelOverlay
     name="M38_FightUIView"
     view={<M38_FightUIView />}
-    goal="别让僵尸冲过小帅"
-    hint="拖动小帅，对着门开火"
+    goalText="别让僵尸冲过小帅"
+    hintText="拖动小帅，对着门开火"
     messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
     tutorialHandBottomMargin={106}
   >

@@ -7,6 +7,6 @@ export default (
     view={<M38_Pop_GameEnd />}
     defeatReason="僵尸冲过了小帅"
     bannerStyle="ribbon"
-    replayAdPlacement="tidedefend"
+    replayAdPlacementName="tidedefend"
   />
 );

@@ -5,8 +5,8 @@ export default (
   <LevelOverlay
     name="M39_FightUIView"
     view={<M39_FightUIView />}
-    goal="别让球落空，跳进终点的篮子"
-    hint="拖动地板，接住小球"
+    goalText="别让球落空，跳进终点的篮子"
+    hintText="拖动地板，接住小球"
     tutorialHandY={-480}
   />
 );

@@ -5,8 +5,8 @@ export default (
   <LevelOverlay
     name="M35_FightUIView"
     view={<M35_FightUIView />}
-    goal="消灭所有敌人，自己别中弹"
-    hint="滑动一起转，松手一起射"
+    goalText="消灭所有敌人，自己别中弹"
+    hintText="滑动一起转，松手一起射"
     tutorialHandY={330}
   />
 );

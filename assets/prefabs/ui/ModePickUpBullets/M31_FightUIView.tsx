@@ -7,8 +7,8 @@ export default (
   <LevelOverlay
     name="M31_FightUIView"
     view={<M31_FightUIView />}
-    goal="用子弹挡住僵尸"
-    hint="拖动手，跟着红色的门"
+    goalText="用子弹挡住僵尸"
+    hintText="拖动手，跟着红色的门"
     tutorialHandY={490}
   >
     {/* Button that moves the camera to the approaching enemies. */}

@@ -23,8 +23,8 @@ export default (
   <LevelOverlay
     name="M30_FightUIView"
     view={<M30_FightUIView />}
-    goal="用飞刀打倒对手"
-    hint="向后拉，松手投掷"
+    goalText="用飞刀打倒对手"
+    hintText="向后拉，松手投掷"
     messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
   >
     <DuelLifeBars />

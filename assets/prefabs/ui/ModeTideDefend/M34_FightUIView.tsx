@@ -5,7 +5,7 @@ export default (
   <LevelOverlay
     name="M34_FightUIView"
     view={<M34_FightUIView />}
-    goal="别让僵尸冲过炮台"
-    hint="拖动炮台，走进蓝色的门"
+    goalText="别让僵尸冲过炮台"
+    hintText="拖动炮台，走进蓝色的门"
   />
 );

@@ -6,6 +6,6 @@ export default (
     name="M34_Pop_GameEnd"
     view={<M34_Pop_GameEnd />}
     defeatReason="僵尸冲过了炮台"
-    replayAdPlacement="tidedefend"
+    replayAdPlacementName="tidedefend"
   />
 );

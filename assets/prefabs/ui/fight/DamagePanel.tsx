@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { DamagePanel } from '#game/module/fight/ui/DamagePanel';
-import { Column, DamageRow, SlicedPicture } from '#kit';
+import { Column, DamageStatsRow, SlicedPicture } from '#kit';
 
 /** Damage statistics. The panel extends to the right of the node's position. */
 export default (
@@ -14,7 +14,7 @@ export default (
         paddingBottom={14}
       />
       <Column name="content" gap={6} size={[366, 52]} x={199}>
-        <DamageRow />
+        <DamageStatsRow />
       </Column>
     </SlicedPicture>
   </node>

@@ -1,6 +1,6 @@
 import { TouchBlocker } from '#engine';
 import { LoadingMapView } from '#game/module/loading/LoadingMapView';
-import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitlePicture } from '#kit';
+import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitleScreenBackground } from '#kit';
 
 /**
  * The loading screen before a chapter. It looks like the title screen, so that the transition from the title screen to
@@ -9,9 +9,9 @@ import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitlePicture } from '#kit
 export default (
   <node name="LoadingMapView" size={SCREEN_SIZE}>
     <LoadingMapView />
-    <TitlePicture name="curtain">
+    <TitleScreenBackground name="curtain">
       <TouchBlocker />
-    </TitlePicture>
+    </TitleScreenBackground>
     <node name="bg" size={SCREEN_SIZE}>
       <node name="sign" y={436}>
         <SlicedPicture image="img/kit/title" size={[430, 92]} scale={1.3} />

@@ -1,6 +1,6 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { createBuff, createNamedBuff } from './buff';
+import { createBuffRow, createNamedBuff } from './buff';
 
 /**
  * Gems that the ring can create, in the format gem id, weight, gem id, weight … In each round, one of them is picked at
@@ -35,7 +35,7 @@ export const backpackBuffs: BuffRow[] = [
 
   // Buffs from the gates in Horde Defense. In the backpack battle, buffs with the same ids change the shape of the
   // backpack.
-  createBuff({
+  createBuffRow({
     id: 4000,
     name: '伤害',
     desc: '伤害+50%',
@@ -46,7 +46,7 @@ export const backpackBuffs: BuffRow[] = [
     otherValue: [2, 3, 4],
     trialObject: 1,
   }),
-  createBuff({
+  createBuffRow({
     id: 4001,
     name: '攻速',
     desc: '冷却时间-10%',
@@ -58,7 +58,7 @@ export const backpackBuffs: BuffRow[] = [
     weight: 0.5,
     trialObject: 1,
   }),
-  createBuff({
+  createBuffRow({
     id: 4002,
     name: '弹道',
     desc: '弹道数量+1',

@@ -3,14 +3,14 @@ import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { RoleId } from '#game/config/ids';
 import { getEquipmentSkillId, getSupportSkillId } from '../equipment';
-import { createBuff } from './buff';
+import { createBuffRow } from './buff';
 
 /** Table columns for buffs that affect the hero of the backpack battle, but not his equipment. */
 const heroOnlyBuffDefaults = { trialObject: 1 } as const;
 
 type BackpackCard = Pick<BuffRow, 'id' | 'name'> & { desc: string } & Partial<BuffRow>;
 const createBackpackCard = (row: BackpackCard): BuffRow =>
-  createBuff({ icon: `img/icon/b${row.id}`, ...row });
+  createBuffRow({ icon: `img/icon/b${row.id}`, ...row });
 const createDamageBonus = (share: number): Partial<BuffRow> => ({
   attr: [Attribute.skilldam],
   value: [[share]],

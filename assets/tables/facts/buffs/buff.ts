@@ -7,7 +7,7 @@ export const NO_ATTRIBUTE_CHANGE = { attr: [-1], value: [[0]] };
 /**
  * Creates a buff. By default, it is common and lasts forever. `row` contains the columns that differ from the defaults.
  */
-export const createBuff = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>): BuffRow => ({
+export const createBuffRow = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>): BuffRow => ({
   rarity: 1,
   type: BuffType.Common,
   time: UNLIMITED_DURATION,
@@ -20,4 +20,4 @@ export const createBuff = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>)
  * values.
  */
 export const createNamedBuff = (id: number, name: string, more: Partial<BuffRow> = {}): BuffRow =>
-  createBuff({ id, name, ...more });
+  createBuffRow({ id, name, ...more });

@@ -3,7 +3,7 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { getEquipmentSkillId } from '../equipment';
 import { mountedWeaponNames } from '../skills';
 import { BOOMERANG_BUFF_ID } from '../weapons';
-import { createBuff, createNamedBuff } from './buff';
+import { createBuffRow, createNamedBuff } from './buff';
 
 const createSpeedBuff = (
   id: number,
@@ -11,7 +11,7 @@ const createSpeedBuff = (
   amount: number,
   time: number,
   more: Partial<BuffRow> = {},
-): BuffRow => createBuff({ id, name, time, attr: [Attribute.movespeed], value: [[amount]], ...more });
+): BuffRow => createBuffRow({ id, name, time, attr: [Attribute.movespeed], value: [[amount]], ...more });
 
 const invincibilityBuffDefaults = { attr: [Attribute.invincible], value: [[0]] };
 const shieldBuffDefaults: Partial<BuffRow> = {
@@ -21,7 +21,7 @@ const shieldBuffDefaults: Partial<BuffRow> = {
 
 /** Creates a buff that turns the hero into another fighter. */
 const createTransformationBuff = (id: number, name: string, desc: string, role: number): BuffRow =>
-  createBuff({
+  createBuffRow({
     id,
     name,
     desc,
@@ -32,7 +32,7 @@ const createTransformationBuff = (id: number, name: string, desc: string, role: 
   });
 
 const createWeaponBuff = (id: number, name: string, desc: string, equipment: number): BuffRow =>
-  createBuff({
+  createBuffRow({
     id,
     name,
     desc,
@@ -45,7 +45,7 @@ const createWeaponBuff = (id: number, name: string, desc: string, equipment: num
  * Creates a buff that adds an ally beside the hero. Dragons drop such buffs, and the hero gets a buff by catching it.
  */
 const createAllyBuff = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
-  createBuff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
+  createBuffRow({ id, name, desc: `${name}助战`, rarity: 3, ...more });
 const createHelperHeroBuff = (id: number, name: string, role: number): BuffRow =>
   createAllyBuff(id, name, { icon: `img/icon/r${role}`, className: 'Buff_AddRole', value: [[role]] });
 const createMountedWeaponBuff = (id: number, skill: number): BuffRow =>
@@ -56,7 +56,7 @@ const createMountedWeaponBuff = (id: number, skill: number): BuffRow =>
   });
 
 const createBlessingBuff = (id: number, desc: string, amount: number): BuffRow =>
-  createBuff({
+  createBuffRow({
     id,
     name: '恶魔祝福',
     desc,

@@ -1,10 +1,10 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { createBuff } from './buff';
+import { createBuffRow } from './buff';
 
 /** Creates a talent of a lobby hero. Most talents affect the backpack battle. */
 const createTalent = (id: number, name: string, desc: string, more: Partial<BuffRow> = {}): BuffRow =>
-  createBuff({ id, name, desc, icon: `img/icon/b${id}`, ...more });
+  createBuffRow({ id, name, desc, icon: `img/icon/b${id}`, ...more });
 
 export const talents: BuffRow[] = [
   createTalent(3000, '有备而来', '开局额外获得一把2级匕首', { value: [[2]] }),

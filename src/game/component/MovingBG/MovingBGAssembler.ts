@@ -9,7 +9,7 @@ import {
 } from '#engine';
 
 const OPAQUE_WHITE = 0xffffffff;
-const sharedShiftedMatrix = new Matrix();
+const scratchMatrix = new Matrix();
 
 /** Draws a scrolling image that wraps around: whatever leaves the node on one side reappears on the other. */
 export class MovingBGAssembler implements SpriteAssembler {
@@ -48,17 +48,17 @@ export class MovingBGAssembler implements SpriteAssembler {
   ): void {
     const offsetX = x * sprite.node.width;
     const offsetY = y * sprite.node.height;
-    sharedShiftedMatrix.a = matrix.a;
-    sharedShiftedMatrix.b = matrix.b;
-    sharedShiftedMatrix.c = matrix.c;
-    sharedShiftedMatrix.d = matrix.d;
-    sharedShiftedMatrix.tx = matrix.tx + matrix.a * offsetX + matrix.c * offsetY;
-    sharedShiftedMatrix.ty = matrix.ty + matrix.b * offsetX + matrix.d * offsetY;
+    scratchMatrix.a = matrix.a;
+    scratchMatrix.b = matrix.b;
+    scratchMatrix.c = matrix.c;
+    scratchMatrix.d = matrix.d;
+    scratchMatrix.tx = matrix.tx + matrix.a * offsetX + matrix.c * offsetY;
+    scratchMatrix.ty = matrix.ty + matrix.b * offsetX + matrix.d * offsetY;
     const left = Math.max(0, -x);
     const bottom = Math.max(0, -y);
     drawImagePart(
       painter,
-      sharedShiftedMatrix,
+      scratchMatrix,
       sprite,
       frame,
       OPAQUE_WHITE,

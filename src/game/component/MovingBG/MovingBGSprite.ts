@@ -27,11 +27,11 @@ export class MovingBGSprite extends Sprite {
 
   override onLoad(): void {
     super.onLoad();
-    Notifier.addListener(ListenID.NO_BG_Moving, this.stopAllBackgrounds, this);
+    Notifier.addListener(ListenID.NO_BG_Moving, this.stopAllScrolling, this);
   }
 
   override onDestroy(): void {
-    Notifier.removeListener(ListenID.NO_BG_Moving, this.stopAllBackgrounds, this);
+    Notifier.removeListener(ListenID.NO_BG_Moving, this.stopAllScrolling, this);
     super.onDestroy();
   }
 
@@ -42,7 +42,7 @@ export class MovingBGSprite extends Sprite {
     this.refresh();
   }
 
-  private stopAllBackgrounds(): void {
+  private stopAllScrolling(): void {
     MovingBGSprite.isScrollingDisabled = true;
     this.moveSpeed = new Vec2();
   }

@@ -10,6 +10,6 @@ export class PopupInset extends Component {
   override onLoad(): void {
     const widget = this.getComponent(Widget)!;
     const extraHeight = (director.windowSize.height - director.designSize.height) / 2;
-    widget.top = Math.max(0, GameUtil.getMenuButtonInset() - extraHeight);
+    widget.top = Math.max(0, GameUtil.getHeightCoveredByMenuButton() - extraHeight);
   }
 }

@@ -11,7 +11,7 @@ export enum ScreenMatchType {
 }
 
 /** Screens that are taller than the design by this factor are assumed to have a notch. */
-const MIN_TALL_SCREEN_HEIGHT_RATIO = 1.1;
+const TALL_SCREEN_HEIGHT_FACTOR = 1.1;
 const NOTCH_HEIGHT = 100;
 
 /**
@@ -45,9 +45,10 @@ export class ScreenMatch extends Component {
 }
 
 const hasTopInset = () =>
-  Manager.vo.designSize.radioHeight > MIN_TALL_SCREEN_HEIGHT_RATIO || GameUtil.getMenuButtonInset() > 0;
+  Manager.vo.designSize.radioHeight > TALL_SCREEN_HEIGHT_FACTOR ||
+  GameUtil.getHeightCoveredByMenuButton() > 0;
 
-const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getMenuButtonInset());
+const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getHeightCoveredByMenuButton());
 
 function addTopInset(widget: Widget): void {
   if (widget.top !== undefined) widget.top += getTopInset();

@@ -4,7 +4,7 @@ type BezierCurve = readonly [from: Vec2, c1: Vec2, c2: Vec2, to: Vec2];
 
 /** Approximate distance between two points of a path. */
 const PATH_POINT_SPACING = 16;
-const LENGTH_SAMPLES_PER_CURVE = 20;
+const LINE_SEGMENTS_PER_CURVE = 20;
 
 /** Converts the position keyframes of an animation to points along its path. */
 export function samplePath(keys: readonly PositionKeyframe[]): Vec2[] {
@@ -35,9 +35,9 @@ function createBezierCurves(keys: readonly PositionKeyframe[]): BezierCurve[] {
 
 function sampleCurve(curve: BezierCurve): Vec2[] {
   let length = 0;
-  for (let i = 0; i < LENGTH_SAMPLES_PER_CURVE; i++)
-    length += getPointAt(curve, i / LENGTH_SAMPLES_PER_CURVE).distance(
-      getPointAt(curve, (i + 1) / LENGTH_SAMPLES_PER_CURVE),
+  for (let i = 0; i < LINE_SEGMENTS_PER_CURVE; i++)
+    length += getPointAt(curve, i / LINE_SEGMENTS_PER_CURVE).distance(
+      getPointAt(curve, (i + 1) / LINE_SEGMENTS_PER_CURVE),
     );
   const count = Math.floor(length / PATH_POINT_SPACING);
   return Array.from({ length: count }, (_, index) => getPointAt(curve, (index + 1) / count));

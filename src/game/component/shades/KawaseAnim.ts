@@ -6,20 +6,20 @@ const BLURRED_IMAGE_RESOLUTION = 500;
 /** Makes its image pulse between blurred and sharp once per second, even while the fight is paused. */
 @component('KawaseAnim')
 export class KawaseAnim extends Component {
-  resolution = 0;
-  private readonly resolutionVector = new Vec2();
+  imageResolution = 0;
+  private readonly imageResolutionVector = new Vec2();
 
   override onLoad(): void {
     tween<KawaseAnim>(this)
-      .to(0.5, { resolution: SHARP_IMAGE_RESOLUTION })
-      .to(0.5, { resolution: BLURRED_IMAGE_RESOLUTION })
+      .to(0.5, { imageResolution: SHARP_IMAGE_RESOLUTION })
+      .to(0.5, { imageResolution: BLURRED_IMAGE_RESOLUTION })
       .union()
       .repeatForever()
       .start();
   }
 
   override update(): void {
-    this.resolutionVector.setVal(this.resolution, this.resolution);
-    this.getComponent(RenderComponent)?.getMaterial(0).setProperty('resolution', this.resolutionVector);
+    this.imageResolutionVector.setVal(this.imageResolution, this.imageResolution);
+    this.getComponent(RenderComponent)?.getMaterial(0).setProperty('resolution', this.imageResolutionVector);
   }
 }

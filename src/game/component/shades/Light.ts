@@ -21,7 +21,7 @@ interface LightSource {
 export class Light extends Component {
   /** Maximum number of lights. */
   @field(Number) num = 6;
-  private lightShaderValues!: Float32Array;
+  private lightUniforms!: Float32Array;
   private material!: MaterialInstance;
   private readonly lightSources: LightSource[] = [];
   private _size = new Size();
@@ -39,7 +39,7 @@ export class Light extends Component {
 
   override onLoad(): void {
     this.material = this.getComponent(Sprite)!.getMaterial(0);
-    this.lightShaderValues = new Float32Array(4 * this.num);
+    this.lightUniforms = new Float32Array(4 * this.num);
   }
 
   override start(): void {
@@ -62,11 +62,11 @@ export class Light extends Component {
     const { width, height } = this.node;
     let index = 0;
     for (const { node, scale } of this.lightSources) {
-      this.lightShaderValues[index++] = scale;
-      this.lightShaderValues[index++] = scale;
-      this.lightShaderValues[index++] = -node.x / width;
-      this.lightShaderValues[index++] = node.y / (height / 2);
+      this.lightUniforms[index++] = scale;
+      this.lightUniforms[index++] = scale;
+      this.lightUniforms[index++] = -node.x / width;
+      this.lightUniforms[index++] = node.y / (height / 2);
     }
-    this.material.setProperty('lights', this.lightShaderValues);
+    this.material.setProperty('lights', this.lightUniforms);
   }
 }

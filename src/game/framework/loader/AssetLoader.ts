@@ -4,7 +4,7 @@ import { ResKeeper } from './ResKeeper';
 
 type CompletionCallback = (error: Error | null, asset: unknown) => void;
 
-const getCompletionCallback = (request: LoadResArgs): CompletionCallback => {
+const createCompletionCallback = (request: LoadResArgs): CompletionCallback => {
   const done = request.onCompleted as CompletionCallback | null;
   return (error, asset) => done?.(error, asset);
 };
@@ -21,29 +21,39 @@ export class AssetLoader {
     const request = makeLoadResArgs(args);
     if (!request || this.completeIfLoaded(request)) return;
     const { url, type, onProgess, bundle } = request;
-    if (url.startsWith('https:')) assets.loadRemote(url, getCompletionCallback(request));
-    else bundle.load(url, type, onProgess, getCompletionCallback(request));
+    if (url.startsWith('https:')) assets.loadRemote(url, createCompletionCallback(request));
+    else bundle.load(url, type, onProgess, createCompletionCallback(request));
   };
 
   readonly preloadRes: LoadFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
     if (!request || this.completeIfLoaded(request)) return;
-    request.bundle.preload(request.url, request.type, request.onProgess, getCompletionCallback(request));
+    request.bundle.preload(request.url, request.type, request.onProgess, createCompletionCallback(request));
   };
 
   readonly loadResDir: LoadManyFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    request?.bundle.loadDir(request.url, request.type, request.onProgess, getCompletionCallback(request));
+    request?.bundle.loadDir(request.url, request.type, request.onProgess, createCompletionCallback(request));
   };
 
   readonly preloadResDir: LoadManyFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    request?.bundle.preloadDir(request.url, request.type, request.onProgess, getCompletionCallback(request));
+    request?.bundle.preloadDir(
+      request.url,
+      request.type,
+      request.onProgess,
+      createCompletionCallback(request),
+    );
   };
 
   readonly loadArray: LoadManyFunction = (...args: unknown[]): void => {
     const request = makeLoadResArgs(args);
-    request?.bundle.load(request.urls ?? [], request.type, request.onProgess, getCompletionCallback(request));
+    request?.bundle.load(
+      request.urls ?? [],
+      request.type,
+      request.onProgess,
+      createCompletionCallback(request),
+    );
   };
 
   releaseAsset(asset: Asset | null | undefined): void {
@@ -58,7 +68,7 @@ export class AssetLoader {
 
   private completeIfLoaded(request: LoadResArgs): boolean {
     const loaded = request.bundle.get(request.url, request.type ?? Asset);
-    if (loaded) getCompletionCallback(request)(null, loaded);
+    if (loaded) createCompletionCallback(request)(null, loaded);
     return !!loaded;
   }
 }

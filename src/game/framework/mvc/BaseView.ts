@@ -243,7 +243,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     mask.setContentSize(node.width, node.height);
     mask.scale = node.scale;
     mask.addComponent(TouchBlocker);
-    mask.zIndex = Node.MAX_ZINDEX;
+    mask.zIndex = Node.MAX_Z_INDEX;
     mask.parent = node;
     return mask;
   }

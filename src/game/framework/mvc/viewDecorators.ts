@@ -11,22 +11,22 @@ type TransitionClass = new () => DefaultTransition;
  * which is either the name of its class or the name that was passed to the decorator.
  */
 class ViewMetadata<T> {
-  private readonly valuesByName = new Map<string, T>();
-  private readonly valuesByClass = new Map<unknown, T>();
+  private readonly valuesByViewName = new Map<string, T>();
+  private readonly valuesByViewClass = new Map<unknown, T>();
 
   createDecorator(value: T, name?: string) {
     return (view: ViewClass): void => {
-      if (name) this.valuesByName.set(name, value);
-      else this.valuesByClass.set(view, value);
+      if (name) this.valuesByViewName.set(name, value);
+      else this.valuesByViewClass.set(view, value);
     };
   }
 
   hasView(name: string): boolean {
-    return this.valuesByName.has(name);
+    return this.valuesByViewName.has(name);
   }
 
   getByViewName(name: string): T | undefined {
-    return this.valuesByName.get(name) ?? this.valuesByClass.get(findClass(name));
+    return this.valuesByViewName.get(name) ?? this.valuesByViewClass.get(findClass(name));
   }
 
   of(view: BaseView): T | undefined {

@@ -11,7 +11,7 @@ export class NetManager {
 
   /** Never set, because each channel has its own socket. */
   readonly socket: Socket | undefined;
-  private readonly channels = new Map<number, NetNode>();
+  private readonly netNodesByChannel = new Map<number, NetNode>();
 
   static get instance(): NetManager {
     NetManager._instance ??= new NetManager();
@@ -19,19 +19,19 @@ export class NetManager {
   }
 
   setNetNode(node: NetNode, number = 0): void {
-    this.channels.set(number, node);
+    this.netNodesByChannel.set(number, node);
   }
 
   removeNetNode(number: number): void {
-    this.channels.delete(number);
+    this.netNodesByChannel.delete(number);
   }
 
   connect(options: ConnectOptions, number = 0): boolean {
-    return this.channels.get(number)?.connect(options) ?? false;
+    return this.netNodesByChannel.get(number)?.connect(options) ?? false;
   }
 
   send(packet: Packet, force = false, number = 0): boolean {
-    return this.channels.get(number)?.send(packet, force) ?? false;
+    return this.netNodesByChannel.get(number)?.send(packet, force) ?? false;
   }
 
   request(
@@ -42,7 +42,7 @@ export class NetManager {
     force = false,
     number = 0,
   ): void {
-    this.channels.get(number)?.request(packet, rspCmd, handler, showTips, force);
+    this.netNodesByChannel.get(number)?.request(packet, rspCmd, handler, showTips, force);
   }
 
   requestUnique(
@@ -53,11 +53,13 @@ export class NetManager {
     force = false,
     number = 0,
   ): boolean {
-    return this.channels.get(number)?.requestUnique(packet, rspCmd, handler, showTips, force) ?? false;
+    return (
+      this.netNodesByChannel.get(number)?.requestUnique(packet, rspCmd, handler, showTips, force) ?? false
+    );
   }
 
   close(code?: number, reason?: string, number = 0): void {
-    this.channels.get(number)?.closeSocket(code, reason);
+    this.netNodesByChannel.get(number)?.closeSocket(code, reason);
   }
 
   setResponseHandler(
@@ -66,7 +68,7 @@ export class NetManager {
     target?: unknown,
     number = 0,
   ): boolean {
-    return this.channels.get(number)?.setResponseHandler(cmd, callback, target) ?? false;
+    return this.netNodesByChannel.get(number)?.setResponseHandler(cmd, callback, target) ?? false;
   }
 
   httpRequest(...request: Parameters<typeof HttpClient.Request>): Promise<unknown> | undefined {

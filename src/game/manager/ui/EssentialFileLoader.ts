@@ -7,7 +7,7 @@ const LOAD_RETRY_DELAY_SECONDS = 2;
  * If a load has failed for this long while the device was online, the file is considered broken. The player then no
  * longer has to wait for it.
  */
-const LOAD_FAILURE_TIMEOUT_MS = 30_000;
+const MAX_WAIT_FOR_FAILING_FILE_MS = 30_000;
 
 /**
  * Loads files that the player can't continue without. Failed loads are retried until they succeed or are no longer
@@ -26,7 +26,7 @@ export class EssentialFileLoader {
   get isPlayerWaitingForFile(): boolean {
     for (const [isWanted, failingSince] of this.firstLoadFailureTimes) {
       if (!isWanted()) this.firstLoadFailureTimes.delete(isWanted);
-      else if (platform.now() - failingSince < LOAD_FAILURE_TIMEOUT_MS) return true;
+      else if (platform.now() - failingSince < MAX_WAIT_FOR_FAILING_FILE_MS) return true;
     }
     return false;
   }

@@ -11,7 +11,7 @@ export function offerPageReload(): void {
   SdkAlertAdapter.showAlert({
     title: '提示',
     desc: '加载尚未完成，是否重新打开游戏？',
-    confirm: () => void reloadPage(),
+    confirm: () => void reloadPageIfOnline(),
   });
 }
 
@@ -19,7 +19,7 @@ export function offerPageReload(): void {
  * Reloads the page, but only while online. Otherwise, the player would lose the current game, because the page couldn't
  * load.
  */
-async function reloadPage(): Promise<void> {
+async function reloadPageIfOnline(): Promise<void> {
   if (await platform.checkIfOnline()) platform.reload();
   else showNetworkError();
 }

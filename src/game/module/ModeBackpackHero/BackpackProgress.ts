@@ -16,7 +16,7 @@ export const HERO_PAGE_UNLOCK_CHAPTER = 3;
  * Returns the message that tells the player which chapter unlocks something. The message mentions the backpack battle,
  * because the chapters of the main fight have the same numbers.
  */
-export const getChapterUnlockText = (chapter: number): string =>
+export const getRequiredChapterText = (chapter: number): string =>
   formatStr('背包战斗：通关第%d章解锁', chapter);
 
 class BackpackDailyData extends Level.DailyData {

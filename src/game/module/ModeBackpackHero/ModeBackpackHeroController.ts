@@ -8,13 +8,16 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { LOADING_SCREEN_FADE_SECONDS, preloadBehindLoadingScreen } from '#game/module/fight/ModeController';
+import {
+  LOADING_SCREEN_FADE_SECONDS,
+  preloadFightBehindLoadingScreen,
+} from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './energy/countdowns';
 import { getLobbyPagePath } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { requestAdImageUrl } from './requestAdImageUrl';
-import { getRunLoadingScreenContent } from './runs/getRunLoadingScreenContent';
+import { getLoadingScreenContentForRun } from './runs/getLoadingScreenContentForRun';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 /**
@@ -23,13 +26,16 @@ const VIEW_FOLDER = 'ui/ModeBackpackHero/';
  */
 const FIGHT_VIEW_NAMES = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
 /** For each daily energy offer, the setting in `switchVo` that limits its purchases. */
-const LIMIT_SETTING_BY_ENERGY_OFFER = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
+const PURCHASE_LIMIT_SETTING_BY_ENERGY_OFFER = {
+  energycoin: 'diamondBuyStamina',
+  energyad: 'adBuyStamina',
+} as const;
 const MONDAY = 1;
 
 /** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
   /** Whether the platform launched the game to let the player try a single level. */
-  isSingleLevelTrial = false;
+  isTryingSingleLevel = false;
 
   constructor() {
     super();
@@ -48,7 +54,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this);
     Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTrialStarted, this);
     Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openLobbyPage, this);
-    Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipInfo, this);
+    Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipmentInfo, this);
     Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showHeroInfo, this);
     Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.onGameResumed, this);
     Notifier.changeListener(on, ListenID.M20_CheckPackData, this.checkDailyData, this);
@@ -84,7 +90,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private resetForNewDay(): void {
     const { dailyAdpack, shopGoodspck } = this.mode;
     for (const bag of [dailyAdpack, shopGoodspck]) for (const key of bag.keys) bag.del(key);
-    for (const [key, offer] of Object.entries(LIMIT_SETTING_BY_ENERGY_OFFER)) {
+    for (const [key, offer] of Object.entries(PURCHASE_LIMIT_SETTING_BY_ENERGY_OFFER)) {
       const [, , maxPerDay] = Manager.vo.switchVo[offer];
       dailyAdpack.addGoods(key, maxPerDay);
     }
@@ -112,7 +118,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.BACKPACKHERO) return;
-    preloadBehindLoadingScreen(getRunLoadingScreenContent(args.param ?? {}), args);
+    preloadFightBehindLoadingScreen(getLoadingScreenContentForRun(args.param ?? {}), args);
     UIManager.Open(
       `${VIEW_FOLDER}M20_FightScene`,
       args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
@@ -120,7 +126,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private onTrialStarted(): void {
-    this.isSingleLevelTrial = true;
+    this.isTryingSingleLevel = true;
   }
 
   /**
@@ -130,7 +136,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private backToMain(): void {
     const { curActivity, PlayingLv } = this.mode;
     if (curActivity?.prefab) UIManager.OpenInQueue(curActivity.prefab);
-    if (!curActivity) this.isSingleLevelTrial = false;
+    if (!curActivity) this.isTryingSingleLevel = false;
     Notifier.send(ListenID.Fight_SetPause, true);
     for (const view of FIGHT_VIEW_NAMES)
       if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
@@ -142,7 +148,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     UIManager.Open(getLobbyPagePath(tab), MVC.openArgs().setParam(options).setRetryUntilLoaded());
   }
 
-  private showEquipInfo(args: MVC.OpenArgs): void {
+  private showEquipmentInfo(args: MVC.OpenArgs): void {
     UIManager.Open(`${VIEW_FOLDER}M20_Pop_EquipInfo`, MVC.openArgs().setParam(args));
   }
 

@@ -24,17 +24,17 @@ export class RecommendCodeView extends Pop {
     return Notifier.call(CallID.Platform_RecommendKey) ?? '';
   }
 
-  private get isClaimedToday(): boolean {
+  private get wasCodeClaimedToday(): boolean {
     const claim = Manager.vo.userVo.recommendCode.find(({ code }) => code === this.key);
     return !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
   }
 
   override setInfo(): void {
     const { userVo } = Manager.vo;
-    if (!this.isClaimedToday) {
+    if (!this.wasCodeClaimedToday) {
       userVo.recommendCode = userVo.recommendCode.filter(({ code }) => code !== this.key);
     }
-    this.btn_get.setGrayAllChild(this.isClaimedToday);
+    this.btn_get.setGrayAllChild(this.wasCodeClaimedToday);
   }
 
   override onClickFrame(): void {
@@ -43,7 +43,7 @@ export class RecommendCodeView extends Pop {
 
   /** Click handler of the claim button. */
   onClaim(): void {
-    if (this.isClaimedToday) return void AlertManager.showNormalTips('您已经领取过奖励了');
+    if (this.wasCodeClaimedToday) return void AlertManager.showNormalTips('您已经领取过奖励了');
     const { key } = this;
     const entry = getRecommendData(key);
     const rewards = entry ? pickRandomRewards(entry) : [];

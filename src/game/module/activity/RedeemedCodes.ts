@@ -1,13 +1,13 @@
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { StoredList, usedLiveGiftCodes } from '#game/vo/StoredList';
+import { StoredList, usedLiveStreamGiftCodes } from '#game/vo/StoredList';
 import type { RedeemCode } from '#game/vo/SwitchVo';
 import { CodeType, isDailyCode } from './redeemCodes';
 
 const TIME_LIMITED_CODE_USED_KEY = 'isGetCodeDay';
 const WEEKDAY_CODE_USED_KEY = 'isGetCodeWeek';
-const LAST_RESET_TIME_KEY = 'SaveServerTime';
+const LAST_DAILY_RESET_TIME_KEY = 'SaveServerTime';
 
 const isStoredFlagSet = (flag: string): boolean => Manager.storage.getString(flag, 'false') === 'true';
 const setStoredFlag = (flag: string, on: boolean): void => Manager.storage.setString(flag, String(on));
@@ -16,7 +16,7 @@ const setStoredFlag = (flag: string, on: boolean): void => Manager.storage.setSt
  * Returns the storage keys that may show that a daily code was used today. There are two, because older versions stored
  * the date without separators.
  */
-function getDailyCodeKeys(code: string): string[] {
+function getStorageKeysForDailyCode(code: string): string[] {
   const today = new Date(Time.serverTimeMs);
   const parts = [today.getFullYear(), today.getMonth(), today.getDate()];
   return [`${code}_${parts.join('-')}`, `${code}_${parts.join('')}`];
@@ -24,7 +24,7 @@ function getDailyCodeKeys(code: string): string[] {
 
 /** Remembers which codes were redeemed on this device. The view creates a new instance each time it opens. */
 export class RedeemedCodes {
-  readonly usedLiveStreamCodes = usedLiveGiftCodes;
+  readonly usedLiveStreamCodes = usedLiveStreamGiftCodes;
   private readonly timeLimitedCodes = new StoredList('GetExchangeCode');
   private readonly dailyCodes = new StoredList('daily_code_list');
   /** Whether codes that were redeemed on earlier days can be used again. */
@@ -32,16 +32,20 @@ export class RedeemedCodes {
 
   constructor() {
     const now = Time.serverTimeMs;
-    const isNewDay = !GameUtil.isSameDay(Number(Manager.storage.getString(LAST_RESET_TIME_KEY, '0')), now);
+    const isNewDay = !GameUtil.isSameDay(
+      Number(Manager.storage.getString(LAST_DAILY_RESET_TIME_KEY, '0')),
+      now,
+    );
     this.canReuseCodes = isNewDay || !isStoredFlagSet(TIME_LIMITED_CODE_USED_KEY);
     if (!isNewDay) return;
-    Manager.storage.setString(LAST_RESET_TIME_KEY, String(now));
+    Manager.storage.setString(LAST_DAILY_RESET_TIME_KEY, String(now));
     setStoredFlag(TIME_LIMITED_CODE_USED_KEY, false);
     setStoredFlag(WEEKDAY_CODE_USED_KEY, false);
   }
 
   isUsed(entry: RedeemCode): boolean {
-    if (isDailyCode(entry)) return getDailyCodeKeys(entry.code).some((key) => this.dailyCodes.has(key));
+    if (isDailyCode(entry))
+      return getStorageKeysForDailyCode(entry.code).some((key) => this.dailyCodes.has(key));
     if (entry.type === CodeType.Weekdays) return isStoredFlagSet(WEEKDAY_CODE_USED_KEY);
     return !this.canReuseCodes && this.timeLimitedCodes.has(entry.code);
   }
@@ -49,7 +53,7 @@ export class RedeemedCodes {
   markUsed(entry: RedeemCode): void {
     this.canReuseCodes = false;
     if (isDailyCode(entry)) {
-      this.dailyCodes.add(getDailyCodeKeys(entry.code)[0]);
+      this.dailyCodes.add(getStorageKeysForDailyCode(entry.code)[0]);
       return;
     }
     if (entry.type === CodeType.TimeLimited) this.timeLimitedCodes.add(entry.code);

@@ -9,7 +9,7 @@ import { SettingModel } from '#game/module/setting/SettingModel';
 import { GameUtil } from '#game/util/GameUtil';
 import { AlertQueue } from './AlertQueue';
 import type { CommonAlertParams } from './CommonAlert';
-import { copyIncludingVectors } from './copyIncludingVectors';
+import { copyWithClonedVectors } from './copyWithClonedVectors';
 import { DialogBox } from './DialogBox';
 import { getMutedAlertStorageKey, type ItemAlertParams, ItemAlertType } from './itemAlertMute';
 import { NormalTips } from './NormalTips';
@@ -86,7 +86,7 @@ export class AlertManager {
 
   /** Shows a message that rises and fades out. */
   static async showNormalTips(text: string, requested: NormalTipOptions = {}): Promise<void> {
-    const options = copyIncludingVectors(requested);
+    const options = copyWithClonedVectors(requested);
     const pool = options.isgameUI ? AlertManager.fightTipPool : AlertManager.tipPool;
     const tip = await pool.take();
     if (!tip) return;
@@ -166,13 +166,14 @@ export class AlertManager {
 
   /** Shows a damage or healing number above a fighter. */
   static showHurtTips(value: number | string, options: HurtTipOptions = {}, isCrit = false): void {
-    if (SettingModel.instance.toggle.hurtTips) showDamageNumber(value, copyIncludingVectors(options), isCrit);
+    if (SettingModel.instance.toggle.hurtTips)
+      showDamageNumber(value, copyWithClonedVectors(options), isCrit);
   }
 
   /** Shows a speech bubble above a fighter. */
   static showDialogBox(text: string | number, requested: HurtTipOptions = {}): void {
     if (!SettingModel.instance.toggle.hurtTips) return;
-    const options = copyIncludingVectors(requested);
+    const options = copyWithClonedVectors(requested);
     const item = NodePool.spawn('ui/common/DialogBox');
     item.setNodeAssetFinishCall((node) => {
       const parent = options.parent ?? Game.mgr?.topUINode;
@@ -188,7 +189,7 @@ export class AlertManager {
     text: string,
     requested: { parent: Node; [name: string]: unknown },
   ): Promise<void> {
-    const attributes = copyIncludingVectors(requested);
+    const attributes = copyWithClonedVectors(requested);
     const pool = AlertManager.floatingTextPool;
     const node = await pool.take();
     if (!node) return;
@@ -233,7 +234,7 @@ export class AlertManager {
 
   /** Shows an explanation at a position on the screen. */
   static showCommonTips(str: string, worldPos: Point, maxWidth = 250, fontSize = 16): void {
-    const params = copyIncludingVectors({ str, worldPos, maxWidth, fontSize });
+    const params = copyWithClonedVectors({ str, worldPos, maxWidth, fontSize });
     UIManager.Open('ui/common/CommonTipsView', MVC.openArgs().setParam(params).setIsNeedLoading(false));
   }
 

@@ -93,14 +93,14 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
   }
 
   onConfirm(): void {
-    this.handleAnswer(RememberedAnswer.Confirm);
+    this.recordAnswer(RememberedAnswer.Confirm);
     this.args.clickconfirm?.();
     this.args.confirm?.();
     this.close();
   }
 
   onCancel(): void {
-    this.handleAnswer(RememberedAnswer.Cancel);
+    this.recordAnswer(RememberedAnswer.Cancel);
     this.args.cancel?.();
     this.close();
   }
@@ -109,7 +109,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     this.close();
   }
 
-  private handleAnswer(answer: RememberedAnswer): void {
+  private recordAnswer(answer: RememberedAnswer): void {
     this.isAnswered = true;
     if (!this.shouldRememberAnswer) return;
     Manager.vo.userVo.dailyData.ignoreSelectAlert[this.args.viewType!] = answer;

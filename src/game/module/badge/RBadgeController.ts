@@ -9,13 +9,13 @@ import { RBadgeModel } from './RBadgeModel';
 import { RBadgePoint } from './RBadgePoint';
 
 /** Listeners with this priority are called after the lobby has opened. */
-const LISTENER_PRIORITY_AFTER_LOBBY = -300;
+const PRIORITY_BELOW_LOBBY_LISTENERS = -300;
 const BADGE_INSET = 10;
 
 /** Switches notification badges (red points) on and off, and adds them to nodes whose prefabs don't contain one. */
 export class RBadgeController extends MVC.MController<RBadgeModel> {
   /** Nodes whose badge is still loading, with the key and ID that the badge will get. */
-  private readonly loadingBadges = new Map<Node, [key: RBadge.Key, id: number]>();
+  private readonly badgesBeingLoaded = new Map<Node, [key: RBadge.Key, id: number]>();
 
   constructor() {
     super();
@@ -35,7 +35,7 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
       ListenID.Login_Finish,
       this.updateFreeCurrencyBadges,
       this,
-      LISTENER_PRIORITY_AFTER_LOBBY,
+      PRIORITY_BELOW_LOBBY_LISTENERS,
     );
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeCurrencyBadges, this);
     Notifier.changeCall(on, CallID.Badge_Get, this.get, this);
@@ -62,16 +62,16 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
       point.reset(key, id);
       return;
     }
-    const isLoading = this.loadingBadges.has(node);
-    if (RBadge.isBadgeKey(key)) this.loadingBadges.set(node, [key, id]);
-    else this.loadingBadges.delete(node);
+    const isLoading = this.badgesBeingLoaded.has(node);
+    if (RBadge.isBadgeKey(key)) this.badgesBeingLoaded.set(node, [key, id]);
+    else this.badgesBeingLoaded.delete(node);
     if (RBadge.isBadgeKey(key) && !isLoading) void this.load(node);
   }
 
   private async load(node: Node): Promise<void> {
     const badge = await Manager.loader.loadPrefab('ui/common/RBadgePoint').catch(() => null);
-    const keyAndId = this.loadingBadges.get(node);
-    this.loadingBadges.delete(node);
+    const keyAndId = this.badgesBeingLoaded.get(node);
+    this.badgesBeingLoaded.delete(node);
     if (!badge) return;
     if (!keyAndId || !isValid(node)) {
       badge.destroy();

@@ -10,19 +10,20 @@ export class RedpointComponent extends Component {
   init(event: EventID): void {
     this.stopListening();
     this.event = event;
-    Notifier.addListener(event, this.onBadgeEvent as () => void, this);
+    Notifier.addListener(event, this.onBadgeToggled as () => void, this);
   }
 
   override onDestroy(): void {
     this.stopListening();
   }
 
-  private onBadgeEvent(isOn: unknown): void {
+  private onBadgeToggled(isOn: unknown): void {
     if (isValid(this.triggernode)) this.triggernode.setActive(!!isOn);
     else this.stopListening();
   }
 
   private stopListening(): void {
-    if (this.event !== undefined) Notifier.removeListener(this.event, this.onBadgeEvent as () => void, this);
+    if (this.event !== undefined)
+      Notifier.removeListener(this.event, this.onBadgeToggled as () => void, this);
   }
 }

@@ -9,7 +9,7 @@ import { BottomBarModel } from './BottomBarModel';
 
 const SIDEBAR_VIEW_NAME = 'PlatformTTSidebarRewardView';
 
-const BUTTON_ACTIONS_BY_NAME: Record<string, (() => void) | undefined> = {
+const ACTIONS_BY_BUTTON_NAME: Record<string, (() => void) | undefined> = {
   TTTTTTTTTTs: () => Notifier.send(ListenID.Test_OpenView),
   Setting: () => Notifier.send(ListenID.Setting_OpenView),
   [SIDEBAR_VIEW_NAME]: () => UIManager.Open(`ui/platform/${SIDEBAR_VIEW_NAME}`),
@@ -40,7 +40,7 @@ export class BottomMainUiView extends MVC.BaseView {
   }
 
   override onBtn(_event: unknown, data: string): void {
-    BUTTON_ACTIONS_BY_NAME[data]?.();
+    ACTIONS_BY_BUTTON_NAME[data]?.();
   }
 
   private resetView(): void {

@@ -6,11 +6,11 @@ import { DuelMonster } from './DuelMonster';
 
 /** Maximum aim error in degrees. */
 const MAX_AIM_ERROR_DEGREES = 30;
-const SECONDS_TO_FINAL_AIM = 0.3;
+const SECONDS_TO_REACH_FINAL_AIM = 0.3;
 /** Seconds for which the monster holds its aim, so that the player can see the shot coming. */
 const AIM_HOLD_SECONDS = 1;
 const FIRE_DELAY_SECONDS = 0.15;
-const SMOOTH_EASING = { easing: 'sineInOut' } as const;
+const SMOOTH_TWEEN_OPTIONS = { easing: 'sineInOut' } as const;
 
 export type Aim = Required<Pick<TweenFields<AimingMonster>, 'fireAngle' | 'firePower'>>;
 
@@ -33,9 +33,9 @@ export abstract class AimingMonster extends DuelMonster {
   }
 
   /** Returns an aim that the monster tries before it settles on the final aim. `trial` counts down. */
-  protected abstract pickTrialAim(trial: number): Aim;
+  protected abstract pickRandomAim(trial: number): Aim;
   /** Returns an aim that hits the player, except for an error of up to `maxError` degrees. */
-  protected abstract pickAimWithError(maxError: number): Aim;
+  protected abstract pickInaccurateAim(maxError: number): Aim;
 
   protected random(from: number, to: number): number {
     return GameUtil.random(from, to);
@@ -50,11 +50,15 @@ export abstract class AimingMonster extends DuelMonster {
     this.aimIng = true;
     const aimTween = Game.tween<AimingMonster>(this);
     for (let trial = this.random(2, 6); trial > 0; trial--) {
-      const aim = this.pickTrialAim(trial);
-      aimTween.to(this.random(30, 50) / 100, aim, SMOOTH_EASING);
+      const aim = this.pickRandomAim(trial);
+      aimTween.to(this.random(30, 50) / 100, aim, SMOOTH_TWEEN_OPTIONS);
     }
     aimTween
-      .to(SECONDS_TO_FINAL_AIM, this.pickAimWithError(MAX_AIM_ERROR_DEGREES * (1 - rate)), SMOOTH_EASING)
+      .to(
+        SECONDS_TO_REACH_FINAL_AIM,
+        this.pickInaccurateAim(MAX_AIM_ERROR_DEGREES * (1 - rate)),
+        SMOOTH_TWEEN_OPTIONS,
+      )
       .delay(AIM_HOLD_SECONDS)
       .call(() => {
         this.aimIng = false;

@@ -33,7 +33,7 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     return this.getObjPos(this.myTiledMap.find(name)!);
   }
 
-  protected async spawnHeroOnMap(type: new () => R, position: Vec2): Promise<R> {
+  protected async spawnHeroInEntityLayer(type: new () => R, position: Vec2): Promise<R> {
     const role = await this.spawnHero(type, position);
     role.node.parent = this._entityNode;
     return role;

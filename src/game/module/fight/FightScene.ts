@@ -1,5 +1,5 @@
 import { component, director, field, Node } from '#engine';
-import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
+import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -13,7 +13,7 @@ import type { FightWorld } from './world/FightWorld';
  * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded everything that it
  * needs at the start, including the first cards.
  */
-const SECONDS_BEFORE_PRELOADING_FIGHT_END = 8;
+const SECONDS_UNTIL_FIGHT_END_PRELOAD = 8;
 
 /**
  * Longer frames are treated as frames of normal length. They occur, for example, after the player has switched to
@@ -71,7 +71,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   /** Called when the field is ready. Notifies the loading screen, which then closes. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
-    this.scheduleOnce(this.preloadFightEndAssets, SECONDS_BEFORE_PRELOADING_FIGHT_END);
+    this.scheduleOnce(this.preloadFightEndAssets, SECONDS_UNTIL_FIGHT_END_PRELOAD);
   }
 
   override onHide(): void {
@@ -111,7 +111,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     }
     pauseFight(this);
     game.cleanRewardView();
-    const args = MVC.openArgs().setOpenCallback(() => stopPausingFight(this));
+    const args = MVC.openArgs().setOpenCallback(() => releaseFightPause(this));
     UIManager.Open(reviveViewPath, args.setRetryUntilLoaded());
   }
 

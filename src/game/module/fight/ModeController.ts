@@ -26,7 +26,7 @@ export interface LoadingScreenContent {
 /**
  * Covers the field with the loading screen, and preloads the assets that are needed before the field becomes visible.
  */
-export function preloadBehindLoadingScreen(
+export function preloadFightBehindLoadingScreen(
   { title, assetPaths }: LoadingScreenContent,
   args: MVC.OpenArgs,
 ): void {
@@ -81,7 +81,7 @@ export abstract class ModeController<
     if (mode !== this.mode.gameMode) return;
     this.latestTransitionId++;
     this.oldArgs = args;
-    this.preloadBehindLoadingScreen(args);
+    this.preloadFight(args);
     UIManager.Open(
       getModeViewPaths(mode).scene,
       args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
@@ -112,9 +112,9 @@ export abstract class ModeController<
       if (UIManager.isOpenOrLoading(view)) UIManager.Close(view);
   }
 
-  private preloadBehindLoadingScreen(args: MVC.OpenArgs): void {
+  private preloadFight(args: MVC.OpenArgs): void {
     const loadingScreen = this.getLoadingScreenContent(args);
-    if (loadingScreen) preloadBehindLoadingScreen(loadingScreen, args);
+    if (loadingScreen) preloadFightBehindLoadingScreen(loadingScreen, args);
   }
 
   /**
@@ -129,7 +129,7 @@ export abstract class ModeController<
     // Remove cards and rewards that are still in the queue. Otherwise they would open in the next fight or in the
     // lobby.
     Game.mgr?.cleanRewardView();
-    this.preloadBehindLoadingScreen(args);
+    this.preloadFight(args);
     // The player may have left the fight in the meantime.
     Time.delay(this.transitionSeconds - SCENE_REOPEN_DELAY_SECONDS, () => {
       if (transitionNumber !== this.latestTransitionId) return;

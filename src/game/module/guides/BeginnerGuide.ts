@@ -31,7 +31,7 @@ export interface GuideText {
   /** Part of the screen: 0 for the upper part, 1 for the middle, 2 for the lower part. */
   position: number;
   /** Area in which a tap ends the step. */
-  tapArea: 'nowhere' | 'box' | 'anywhere';
+  whereToTap: 'nowhere' | 'box' | 'anywhere';
 }
 
 /**
@@ -147,13 +147,13 @@ export class BeginnerGuide {
   }
 
   /** Sets the text of the current step, if it has one. */
-  private setText(requestedPosition = 0, tap: GuideText['tapArea'] = 'nowhere'): void {
+  private setText(requestedPosition = 0, tap: GuideText['whereToTap'] = 'nowhere'): void {
     const row = this.tutorial?.getTextId(this.step) ?? this.step;
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
     const textPosition = this.tutorial
       ? requestedPosition
       : (TEXT_POSITION_INDEX_BY_STEP[this.step] ?? requestedPosition);
-    if (desc) this.text = { desc, position: textPosition, tapArea: btnClick ? 'anywhere' : tap };
+    if (desc) this.text = { desc, position: textPosition, whereToTap: btnClick ? 'anywhere' : tap };
   }
 
   private pointAtFightTab(): void {

@@ -1,5 +1,5 @@
 import { component, field, Label, Node, type TouchEvent, touchInput } from '#engine';
-import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
+import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -12,7 +12,7 @@ import { GuidesModel } from './GuidesModel';
 /** Y positions of the text relative to the centre of the screen. The index is the text's `position`. */
 const TEXT_Y_POSITIONS = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
-const GUIDE_HIDDEN_SECONDS = 8;
+const SECONDS_UNTIL_GUIDE_RETURNS = 8;
 /** How often to check whether the target can be tapped, in seconds. */
 const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
@@ -59,7 +59,7 @@ export class Commonguide extends MVC.BaseView {
 
   override onClose(): void {
     this.skips[0].destroy();
-    stopPausingFight(this);
+    releaseFightPause(this);
   }
 
   override update(dt: number): void {
@@ -98,26 +98,26 @@ export class Commonguide extends MVC.BaseView {
     this.box.setActive(!!text);
     this.skips[1].setActive(this.canSkip);
     this.mask.setActive(!!text && !focus && !handMovement);
-    this.fullbutton.setActive(text?.tapArea === 'anywhere');
+    this.fullbutton.setActive(text?.whereToTap === 'anywhere');
     // Let taps pass through to the target.
     this.fullbutton.blocksTouchesBeneath = focus ? !!focus.blockevent : !handMovement;
     if (!text) {
-      stopPausingFight(this);
+      releaseFightPause(this);
       return;
     }
     pauseFight(this);
     this.desc.string = text.desc;
     this.box.y = TEXT_Y_POSITIONS[text.position];
-    this.goOn.setActive(text.tapArea !== 'nowhere');
+    this.goOn.setActive(text.whereToTap !== 'nowhere');
   }
 
   private onTextBoxTap(): void {
-    if (this.text && this.text.tapArea !== 'nowhere') this.guide.endStep();
+    if (this.text && this.text.whereToTap !== 'nowhere') this.guide.endStep();
   }
 
   /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location }: TouchEvent): void {
     if (target === this.node && this.guide.focus && !this.frame.contains(location))
-      this.secondsUntilGuideReturns = GUIDE_HIDDEN_SECONDS;
+      this.secondsUntilGuideReturns = SECONDS_UNTIL_GUIDE_RETURNS;
   }
 }

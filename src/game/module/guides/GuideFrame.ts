@@ -2,8 +2,8 @@ import { Component, component, field, Node, type Point } from '#engine';
 import type { GuideFocus } from './events';
 
 /** Seconds that the frame takes to reach its target. */
-const SECONDS_TO_REACH_TARGET = 0.5;
-const TARGET_MARGIN = 10;
+const GUIDE_FRAME_MOVE_SECONDS = 0.5;
+const MARGIN_AROUND_GUIDE_TARGET = 10;
 
 const lerp = (from: number, to: number, progress: number): number => from + (to - from) * progress;
 const easeOutCubic = (time: number): number => 1 - (1 - time) ** 3;
@@ -28,9 +28,9 @@ export class GuideFrame extends Component {
     this.focus = focus;
     this.node.setActive(!!focus);
     if (!focus) return;
-    this.time = Math.min(this.time + dt, SECONDS_TO_REACH_TARGET);
-    this.moveTowards(focus, easeOutCubic(this.time / SECONDS_TO_REACH_TARGET));
-    if (this.time < SECONDS_TO_REACH_TARGET || focus === this.lastReachedFocus) return;
+    this.time = Math.min(this.time + dt, GUIDE_FRAME_MOVE_SECONDS);
+    this.moveTowards(focus, easeOutCubic(this.time / GUIDE_FRAME_MOVE_SECONDS));
+    if (this.time < GUIDE_FRAME_MOVE_SECONDS || focus === this.lastReachedFocus) return;
     this.lastReachedFocus = focus;
     focus.tweencb?.();
   }
@@ -49,8 +49,8 @@ export class GuideFrame extends Component {
     for (const part of [this.hole, this.rim, this.block]) {
       part.setPosition(x, y);
       part.setContentSize(
-        lerp(width, box.width + 2 * TARGET_MARGIN, progress),
-        lerp(height, box.height + 2 * TARGET_MARGIN, progress),
+        lerp(width, box.width + 2 * MARGIN_AROUND_GUIDE_TARGET, progress),
+        lerp(height, box.height + 2 * MARGIN_AROUND_GUIDE_TARGET, progress),
       );
     }
     this.rim.opacity = 255 * progress;

@@ -10,7 +10,7 @@ import { StorageID } from '#game/StorageID';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
 /** Maximum number of steps in the count-up animation. */
-const MAX_COUNT_UP_STEPS = 10;
+const MAX_STEPS_WHEN_COUNTING_UP = 10;
 const COUNT_UP_STEP_SECONDS = 0.03;
 /** Position above the screen to which icons fly if their currency has no visible counter. */
 const OFFSCREEN_POSITION = new Vec2(0, 800);
@@ -92,7 +92,7 @@ export class GoodsUIItem extends Component {
     if (!label) return;
     const start = Number(label.string) || 0;
     const gain = value - start;
-    const steps = Math.min(gain, MAX_COUNT_UP_STEPS);
+    const steps = Math.min(gain, MAX_STEPS_WHEN_COUNTING_UP);
     const count = tween(label).stopLast();
     for (let n = 0; n < steps; n++) {
       const displayedAmount = Math.ceil(start + (gain / steps) * n);
@@ -109,10 +109,10 @@ export class GoodsUIItem extends Component {
   toMainView(): void {}
 
   private changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChange, this);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChanged, this);
   }
 
-  private onGoodsChange(bag?: string, id?: number | string): void {
+  private onGoodsChanged(bag?: string, id?: number | string): void {
     const isAffected = bag === undefined || (bag === this.KnapsackName && String(id) === this.Ename);
     if (isAffected) this.resetLabel();
   }

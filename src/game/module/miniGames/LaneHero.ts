@@ -10,7 +10,7 @@ import type { LevelWorld } from './LevelWorld';
 import { setHeroRole } from './setHeroRole';
 
 /** Size of the collider as a fraction of the hero's image. */
-const COLLIDER_SIZE_RATIO = 0.7;
+const COLLIDER_TO_IMAGE_SIZE_RATIO = 0.7;
 
 /** A hero who automatically shoots straight up, while the player moves him sideways. The level is lost when he dies. */
 @component('LaneHero')
@@ -35,7 +35,9 @@ export class LaneHero extends Role {
 
   override onNewSize(size: Size): void {
     super.onNewSize(size);
-    this.fitColliderToArt(new Size(COLLIDER_SIZE_RATIO * size.width, COLLIDER_SIZE_RATIO * size.height));
+    this.fitColliderToArt(
+      new Size(COLLIDER_TO_IMAGE_SIZE_RATIO * size.width, COLLIDER_TO_IMAGE_SIZE_RATIO * size.height),
+    );
     // The bullets start above the hero's head.
     this.skillMgr?.launchPoint.set(this._haedPosition);
   }

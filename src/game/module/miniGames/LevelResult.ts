@@ -69,11 +69,11 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     this.lost.active = !isWin;
     this.title.string = isWin ? '恭喜过关' : this.defeatTitle;
     this.ways.hideAllChildren();
-    for (const button of this.chooseVisibleButtons()) this.ways.getChildByName(button)!.active = true;
+    for (const button of this.getVisibleButtonNames()) this.ways.getChildByName(button)!.active = true;
   }
 
   /** Returns the names of the buttons to display. */
-  protected chooseVisibleButtons(): string[] {
+  protected getVisibleButtonNames(): string[] {
     const { cfg, isWin } = this.param;
     const isTryPlay = this.game?.passParam?.isTryPaly === true;
     this.tips.node.active = isTryPlay;

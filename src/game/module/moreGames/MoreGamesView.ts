@@ -30,7 +30,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 const { Mode } = Game;
-const MODES_WITH_TAB = getModesByMenuPlacement('tab');
+const MODES_SHOWN_AS_TABS = getModesByMenuPlacement('tab');
 const KNIFE_DUEL_TAB_INDEX = 0;
 
 /** The "More games" view, in which the player chooses a mini-game and one of its levels. */
@@ -60,7 +60,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     const { pageIndex, selectTab, openState } = this.param ?? {};
     const hasKnife = GameKnife === 1;
     this.tabs[KNIFE_DUEL_TAB_INDEX].node.setActive(hasKnife);
-    this.tabs[MODES_WITH_TAB.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);
+    this.tabs[MODES_SHOWN_AS_TABS.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);
     if (selectTab === KNIFE_DUEL_TAB_INDEX && hasKnife) {
       this.selectMode(Mode.THROWINGKNIFE);
       this.refreshKnifePage(openState);
@@ -92,10 +92,12 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
   }
 
   private selectMode(mode: Game.Mode): void {
-    const index = Math.max(MODES_WITH_TAB.indexOf(mode), 0);
+    const index = Math.max(MODES_SHOWN_AS_TABS.indexOf(mode), 0);
     this.tabs[index].check();
     // The list's length isn't known until the next frame.
-    this.scheduleOnce(() => this.modes.scrollToVerticalFraction(1 - index / (MODES_WITH_TAB.length - 1)));
+    this.scheduleOnce(() =>
+      this.modes.scrollToVerticalFraction(1 - index / (MODES_SHOWN_AS_TABS.length - 1)),
+    );
     this.onPageSelect(mode);
   }
 

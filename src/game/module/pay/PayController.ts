@@ -81,7 +81,7 @@ export class PayController extends MVC.MController<PayModel> {
     Notifier.send(NotifyID.Game_LoadingView, false);
     const order = this.mode.findOrderForStoreResult(data);
     if (code === PayResult.Failed || code === PayResult.Undelivered) {
-      if (order) this.mode.failOrder(order, code, data);
+      if (order) this.mode.reportFailedPayment(order, code, data);
       if (code === PayResult.Failed) void AlertManager.showNormalTips('支付失败');
     } else {
       const callback = order && this.mode.removePaidOrder(order);

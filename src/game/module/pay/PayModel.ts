@@ -96,7 +96,7 @@ export class PayModel extends MVC.BaseModel {
    * Reports a failed payment to the code that requested it. The order is only removed if the result certainly belongs
    * to it. Otherwise, its payment may still arrive.
    */
-  failOrder(order: Order, result: PayResult, content: unknown): void {
+  reportFailedPayment(order: Order, result: PayResult, content: unknown): void {
     const isCertain =
       result === PayResult.Failed && (isOrderOrProductId(content) || this.callbacksByOrderId.size === 1);
     const callback = this.takeCallback(order);

@@ -33,7 +33,7 @@ export class NodePoolItem {
   private _onAssetFinishHandler: NodeCallback | null = null;
   private _target: object | null = null;
   private loading = false;
-  private finishLoadingTimer: Watcher | undefined;
+  private nodeReadyTimer: Watcher | undefined;
 
   constructor(
     private readonly _nodePath: string,
@@ -63,17 +63,12 @@ export class NodePoolItem {
     // The node may have been destroyed together with its view or fight.
     if (!isValid(this._node)) this._node = null;
     if (this._node)
-      this.finishLoadingTimer = Time.delay(
-        SECONDS_UNTIL_REUSED_NODE_IS_READY,
-        this.finishLoading,
-        null,
-        this,
-      );
+      this.nodeReadyTimer = Time.delay(SECONDS_UNTIL_REUSED_NODE_IS_READY, this.finishLoading, null, this);
     else if (!this.loading) void this.load();
   }
 
   unuse(): void {
-    this.finishLoadingTimer?.cancel();
+    this.nodeReadyTimer?.cancel();
     if (this._state === NodeState.Loaded) this._node?.removeFromParent();
     else this._state = NodeState.TimeOut;
     this.clearCallback();

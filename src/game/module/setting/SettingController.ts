@@ -27,8 +27,8 @@ export class SettingController extends MVC.MController<SettingModel> {
     Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setSoundEffectsVolume, this);
     Notifier.changeListener(on, ListenID.Setting_EnableShake, this.setVibrationEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSettingsView, this);
-    Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openExchangeCodeView, this);
-    Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openRecommendCodeView, this);
+    Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openGiftCodeView, this);
+    Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openReferralCodeView, this);
     Notifier.changeCall(on, CallID.Setting_IsEnableMusic, this.isMusicEnabled, this);
     Notifier.changeCall(on, CallID.Setting_IsEnableShake, this.isVibrationEnabled, this);
   }
@@ -82,11 +82,11 @@ export class SettingController extends MVC.MController<SettingModel> {
     UIManager.Open('ui/setting/SettingView');
   }
 
-  private openExchangeCodeView(isLive?: boolean): void {
+  private openGiftCodeView(isLive?: boolean): void {
     UIManager.Open('ui/setting/ExchangeCodeView', MVC.openArgs().setParam({ isLive }));
   }
 
-  private openRecommendCodeView(): void {
+  private openReferralCodeView(): void {
     UIManager.Open('ui/setting/RecommendCodeView');
   }
 }

@@ -7,7 +7,7 @@ import { Manager } from '#game/manager/Manager';
 import { ShopModel, type StoreProduct } from './ShopModel';
 
 /** Seconds until the prices are requested a second time, in case the store wasn't ready at login. */
-const PRICE_REQUEST_RETRY_SECONDS = 2;
+const SECONDS_UNTIL_SECOND_PRICE_REQUEST = 2;
 
 /** Loads the saved purchases before other controllers need them, and requests the prices from the store. */
 export class ShopController extends MVC.MController<ShopModel> {
@@ -32,7 +32,7 @@ export class ShopController extends MVC.MController<ShopModel> {
   private loginFinish(): void {
     this.mode.loginFinish();
     Notifier.call(CallID.Shop_GetProductList);
-    Time.delay(PRICE_REQUEST_RETRY_SECONDS, () => Notifier.call(CallID.Shop_GetProductList));
+    Time.delay(SECONDS_UNTIL_SECOND_PRICE_REQUEST, () => Notifier.call(CallID.Shop_GetProductList));
   }
 
   private setProducts(products: StoreProduct[]): void {

@@ -12,7 +12,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import { ShopRecord, type Subscription } from './ShopRecord';
-import { getCurrentMonthAndDay, getDaysLeft, isExpired } from './subscriptionDays';
+import { getCurrentMonthAndDay, getDaysLeft, isSubscriptionExpired } from './subscriptionDays';
 
 /** A product in the platform's store. */
 export interface StoreProduct {
@@ -78,7 +78,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     return this.recordVo?.vo.orderList[row] ?? 0;
   }
 
-  ownsCard(card: SubscriptionCard): boolean {
+  hasActiveSubscription(card: SubscriptionCard): boolean {
     return !!this.findActiveSubscription(SUBSCRIPTION_CARDS[card].id);
   }
 
@@ -120,6 +120,6 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   private findActiveSubscription(row: number): Subscription | undefined {
-    return this.recordVo?.vo.subscribeList.find((card) => card.id === row && !isExpired(card));
+    return this.recordVo?.vo.subscribeList.find((card) => card.id === row && !isSubscriptionExpired(card));
   }
 }

@@ -13,7 +13,7 @@ import { getDaysLeft } from './subscriptionDays';
 
 /** The subscription cards in display order. The keys are the click data of their buttons. */
 const SUBSCRIPTION_CARD_IDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.PermanentCard };
-const ACTIVE_CARD_COLOR = Color.fromHex('#62fe8b');
+const ACTIVE_SUBSCRIPTION_TEXT_COLOR = Color.fromHex('#62fe8b');
 
 /** Sells the two subscription cards, and gives the player the daily rewards of the cards. */
 @component('Shop_SubscribeView')
@@ -36,7 +36,7 @@ export class Shop_SubscribeView extends Pop {
       const row = Cfg.PayShop.get(id)!;
       const isOwned = shop.ownsProduct(row);
       this.states[i].string = isOwned ? '已激活' : '未激活';
-      this.states[i].node.color = isOwned ? ACTIVE_CARD_COLOR : Color.WHITE;
+      this.states[i].node.color = isOwned ? ACTIVE_SUBSCRIPTION_TEXT_COLOR : Color.WHITE;
       this.prices[i].string = isOwned ? '领取' : shop.getFromPrice(row);
       this.buttons[i].setGray(isOwned && !shop.checkSubscribeCanGet(row));
     });

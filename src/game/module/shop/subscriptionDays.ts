@@ -13,7 +13,7 @@ export const getDaysLeft = (card: Subscription): number =>
   getDurationInDays(card) - Math.floor(getDaysSincePurchase(card)) - 1;
 
 /** Whether a card has expired. Cards expire even if the player has never claimed a reward. */
-export const isExpired = (card: Subscription): boolean =>
+export const isSubscriptionExpired = (card: Subscription): boolean =>
   getDaysSincePurchase(card) >= getDurationInDays(card);
 
 /** Returns the current month and day in server time. */

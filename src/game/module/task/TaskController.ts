@@ -6,7 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
 /** Index of the lobby tab that a task's button opens, keyed by the task type's `gotoId`. */
-const LOBBY_TAB_BY_TASK_DESTINATION: Record<number, number | undefined> = {
+const LOBBY_TAB_INDEX_BY_TASK_DESTINATION: Record<number, number | undefined> = {
   1: 2,
   2: 0,
   4: 0,
@@ -58,7 +58,7 @@ export class TaskController extends MVC.MController<TaskModel> {
 
   private openPageForTask(type: number): void {
     const { gotoId = 0 } = Cfg.TaskType.get(type) ?? {};
-    const tab = LOBBY_TAB_BY_TASK_DESTINATION[gotoId];
+    const tab = LOBBY_TAB_INDEX_BY_TASK_DESTINATION[gotoId];
     if (tab !== undefined) Notifier.send(ListenID.JumpOpenMainView, tab);
     if (gotoId === CHAPTER_DESTINATION_ID) Notifier.send(ListenID.FightHightRound);
   }

@@ -19,7 +19,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { CHEATS_BY_MODE, type Cheat, funList_lv_0, funList_lv_999, showDifficultyTip } from './cheats';
 import { multiplyMonsterStat } from './multiplyMonsterStat';
 
-const DEFAULT_PAGE_INDEX = 2;
+const DEFAULT_CHEAT_PAGE_INDEX = 2;
 
 type MonsterStat = 'hp' | 'atk';
 
@@ -89,7 +89,7 @@ export class TestView extends Pop {
       ...getEquipmentRowsOfType(RoleType.Equipment),
       ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag }),
     ]);
-    this.showPage(DEFAULT_PAGE_INDEX);
+    this.showPage(DEFAULT_CHEAT_PAGE_INDEX);
     this.changeStatFactor('hp', 0);
     this.changeStatFactor('atk', 0);
   }

@@ -8,9 +8,9 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import {
-  completeFirstChapters,
+  completeFirstTwentyChapters,
   deleteProgress,
-  giveTesterGoods,
+  giveGoodsToTester,
 } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
@@ -50,7 +50,7 @@ function completeNextFiveChapters(): void {
   }
 }
 
-function addWatchedAds(): void {
+function increaseWatchedAdCount(): void {
   for (let i = 0; i < WATCHED_ADS_ADDED_BY_CHEAT; i++) ModeBackpackHeroModel.instance.addAdCount();
 }
 
@@ -99,10 +99,10 @@ export const funList_lv_0: Cheat[] = [
     },
   ],
   ['下一天数据', startNextDay],
-  ['增加100次广告', addWatchedAds],
+  ['增加100次广告', increaseWatchedAdCount],
   ['通关+5', completeNextFiveChapters],
-  ['通关+20', completeFirstChapters],
-  ['+资源', giveTesterGoods],
+  ['通关+20', completeFirstTwentyChapters],
+  ['+资源', giveGoodsToTester],
   ['清除远端数据', deleteProgress],
   [
     '伤害数值',

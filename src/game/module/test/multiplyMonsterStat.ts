@@ -5,10 +5,13 @@ import { GameUtil } from '#game/util/GameUtil';
 import { getBackpackWorld } from './getBackpackWorld';
 
 /** Columns of the remote setting `lvDiff` that contain the health and attack increases. */
-const INCREASE_COLUMN_BY_STAT = { hp: 3, atk: 4 } as const;
+const INCREASE_COLUMN_INDEX_BY_STAT = { hp: 3, atk: 4 } as const;
 
 /** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */
-export function multiplyMonsterStat(stat: keyof typeof INCREASE_COLUMN_BY_STAT, factor: number): boolean {
+export function multiplyMonsterStat(
+  stat: keyof typeof INCREASE_COLUMN_INDEX_BY_STAT,
+  factor: number,
+): boolean {
   if (!Game.mgr?.bronMonsterMgr) return false;
   const spawner = getBackpackWorld()?.bronMonsterMgr;
   if (!spawner) return true;
@@ -25,7 +28,7 @@ export function multiplyMonsterStat(stat: keyof typeof INCREASE_COLUMN_BY_STAT, 
     const increase = increases.find(([, after, upTo]) => row.round > after && row.round <= upTo);
     return {
       ...row,
-      [stat]: original[stat] * factor * (1 + (increase?.[INCREASE_COLUMN_BY_STAT[stat]] ?? 0)),
+      [stat]: original[stat] * factor * (1 + (increase?.[INCREASE_COLUMN_INDEX_BY_STAT[stat]] ?? 0)),
     };
   });
   return true;

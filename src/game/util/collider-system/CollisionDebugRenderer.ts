@@ -25,7 +25,7 @@ export class CollisionDebugRenderer {
   }
 
   drawColliders(): void {
-    const graphics = this.getClearedGraphics();
+    const graphics = this.prepareGraphics();
     graphics.lineWidth = COLLIDER_LINE_WIDTH;
     graphics.strokeColor = COLLIDER_COLOR;
     for (const collider of this.colliders) if (collider.isActive) drawColliderOutline(graphics, collider);
@@ -33,10 +33,10 @@ export class CollisionDebugRenderer {
 
   /** Draws the quadtree on top of the colliders, if they are visible. */
   drawQuadTree(): void {
-    this.tree.render(this.showsColliders && this.graphics ? this.graphics : this.getClearedGraphics());
+    this.tree.render(this.showsColliders && this.graphics ? this.graphics : this.prepareGraphics());
   }
 
-  private getClearedGraphics(): Graphics {
+  private prepareGraphics(): Graphics {
     if (!this.graphics?.isValid) this.graphics = createDebugGraphics();
     this.graphics.clear();
     return this.graphics;
@@ -50,7 +50,7 @@ export class CollisionDebugRenderer {
 
 function createDebugGraphics(): Graphics {
   const node = new Node('FCOLLISION_MANAGER_DEBUG_DRAW');
-  node.zIndex = Node.MAX_ZINDEX;
+  node.zIndex = Node.MAX_Z_INDEX;
   director.addPersistentNode(node);
   return node.addComponent(Graphics);
 }

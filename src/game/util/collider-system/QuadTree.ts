@@ -6,8 +6,8 @@ const MAX_COLLIDERS_PER_LEAF = 10;
 const DEPTH_COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map((hex) => Color.fromHex(hex));
 
 /** Whether each quadrant is on the right. The order is upper left, lower left, lower right, upper right. */
-const IS_RIGHT_QUADRANT = [false, false, true, true];
-const IS_UPPER_BY_QUADRANT = [true, false, false, true];
+const QUADRANT_IS_RIGHT = [false, false, true, true];
+const QUADRANT_IS_UPPER = [true, false, false, true];
 
 /**
  * Sorts colliders by position. A leaf with too many colliders is split into four quadrants. A collider that overlaps
@@ -102,12 +102,12 @@ export class QuadTree {
   /** Splits the leaf into four quadrants and moves its colliders there. */
   subdivide(): void {
     if (this.isSplit) return;
-    this.quadrants ??= IS_RIGHT_QUADRANT.map(() => new QuadTree(this.depth + 1));
+    this.quadrants ??= QUADRANT_IS_RIGHT.map(() => new QuadTree(this.depth + 1));
     this.isSplit = true;
     const { bounds, middleX, middleY } = this;
     for (let i = 0; i < 4; i++) {
-      const x = IS_RIGHT_QUADRANT[i] ? middleX : bounds.x;
-      const y = IS_UPPER_BY_QUADRANT[i] ? middleY : bounds.y;
+      const x = QUADRANT_IS_RIGHT[i] ? middleX : bounds.x;
+      const y = QUADRANT_IS_UPPER[i] ? middleY : bounds.y;
       this.quadrants[i].reset(x, y, bounds.width / 2, bounds.height / 2);
     }
     for (let i = 0; i < this.count; i++) this.insertIntoQuadrants(this.children[i]);
@@ -123,12 +123,12 @@ export class QuadTree {
    * collider that touches a centre line belongs to the quadrants on both sides.
    */
   private overlapsQuadrant({ aabb }: FCollider, quadrant: number): boolean {
-    const isBeside = IS_RIGHT_QUADRANT[quadrant]
+    const isBeside = QUADRANT_IS_RIGHT[quadrant]
       ? aabb.x + aabb.width >= this.middleX
       : aabb.x <= this.middleX;
     return (
       isBeside &&
-      (IS_UPPER_BY_QUADRANT[quadrant] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY)
+      (QUADRANT_IS_UPPER[quadrant] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY)
     );
   }
 }

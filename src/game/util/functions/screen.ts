@@ -49,7 +49,7 @@ function getPlatformScreenSize(design: DesignSize): { screenWidth: number; scree
  * Returns the height that the menu button of a mini-app platform covers at the top of the screen, in design pixels.
  * Returns 0 if there is no button.
  */
-export function getMenuButtonInset(): number {
+export function getHeightCoveredByMenuButton(): number {
   const menuButton = platform.getMenuButtonArea();
   return menuButton ? (1 - menuButton.y) * director.windowSize.height : 0;
 }

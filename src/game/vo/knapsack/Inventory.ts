@@ -22,7 +22,7 @@ export interface Goods {
   expireTime?: number;
 }
 
-const SPENDING_TASK_BY_CURRENCY: Record<GoodsKey, TaskId | undefined> = {
+const SPENDING_TASK_ID_BY_CURRENCY: Record<GoodsKey, TaskId | undefined> = {
   [CurrencyConfigDefine.Energy]: TaskId.SpendEnergy,
   [CurrencyConfigDefine.Coin]: TaskId.SpendCoins,
   [CurrencyConfigDefine.Diamond]: TaskId.SpendDiamonds,
@@ -82,7 +82,7 @@ export class Inventory<T extends Goods = Goods> {
   add(goods: T, notify = true): void {
     const entry = this.findEntry(goods.id);
     const num = (entry?.num ?? 0) + goods.num;
-    if (!this.canChangeBy(num, goods.id)) return;
+    if (!this.isFiniteAmount(num, goods.id)) return;
     if (entry) entry.num = num;
     else this.list[goods.id] = { ...goods };
     this.onChange(goods.id, notify);
@@ -90,7 +90,7 @@ export class Inventory<T extends Goods = Goods> {
 
   /** Replaces the items with the same id. */
   set(goods: T): void {
-    if (!this.canChangeBy(goods.num, goods.id)) return;
+    if (!this.isFiniteAmount(goods.num, goods.id)) return;
     this.list[goods.id] = { ...goods };
     this.onChange(goods.id);
   }
@@ -100,7 +100,7 @@ export class Inventory<T extends Goods = Goods> {
       this.addGoods(key, num, GameSeting.GoodsType.Money, notify);
       return;
     }
-    if (!this.canChangeBy(num, key)) return;
+    if (!this.isFiniteAmount(num, key)) return;
     this.list[key].num = num;
     this.onChange(key, notify);
   }
@@ -115,8 +115,8 @@ export class Inventory<T extends Goods = Goods> {
    */
   async useUp(key: GoodsKey, num = 1): Promise<boolean> {
     const entry = this.findEntry(key);
-    if (!entry || entry.num < num || !this.canChangeBy(num, key)) return false;
-    const task = SPENDING_TASK_BY_CURRENCY[key];
+    if (!entry || entry.num < num || !this.isFiniteAmount(num, key)) return false;
+    const task = SPENDING_TASK_ID_BY_CURRENCY[key];
     if (task) Notifier.send(ListenID.Task_UpdateProgress, task, num);
     entry.num -= num;
     if (entry.num === 0) delete this.list[key];
@@ -163,7 +163,7 @@ export class Inventory<T extends Goods = Goods> {
   }
 
   /** Returns false for NaN and infinity, because JSON can't store them and the player would lose the items. */
-  private canChangeBy(num: number, key: GoodsKey): boolean {
+  private isFiniteAmount(num: number, key: GoodsKey): boolean {
     if (Number.isFinite(num)) return true;
     log.error(`${this.name}: ${key} can't change by ${num}`);
     return false;

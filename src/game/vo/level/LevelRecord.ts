@@ -16,7 +16,7 @@ export class LevelRecord<T extends LevelProgress = LevelProgress> extends Record
   constructor(...how: ConstructorParameters<typeof RecordVo.Mgr<T>>) {
     super(...how);
     // The saved value may be missing or broken.
-    if (this.vo.curPassLv <= 0) this.vo.curPassLv = this.lastPassedChapter;
+    if (this.vo.curPassLv <= 0) this.vo.curPassLv = this.lastPassedChapterId;
   }
 
   /** Id of the next chapter at the lowest difficulty. */
@@ -82,7 +82,7 @@ export class LevelRecord<T extends LevelProgress = LevelProgress> extends Record
   }
 
   /** Id of the last passed chapter, determined from the progress in each chapter and the unlocked levels. */
-  private get lastPassedChapter(): number {
+  private get lastPassedChapterId(): number {
     const chapters = Cfg.BagModeLv.filter({ type: GameSeting.DiffType.Ease }).map(({ lvid }) => lvid);
     const isPassed = (lvid: number) => this.checkLvIsPass(lvid) || this.vo.lvIdUnlock.includes(lvid + 1);
     return Math.max(0, ...chapters.filter(isPassed));

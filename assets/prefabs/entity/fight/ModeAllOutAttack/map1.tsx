@@ -7,9 +7,9 @@ export default (
     name="map1"
     groundImagePath="img/map/ground01"
     gates={[
-      <Gate multiplier={2} x={-215} y={-300} width={200} />,
-      <Gate multiplier={3} x={205} y={-300} width={230} />,
-      <Gate multiplier={2} x={205} y={-60} width={230} />,
+      <Gate bulletMultiplier={2} x={-215} y={-300} width={200} />,
+      <Gate bulletMultiplier={3} x={205} y={-300} width={230} />,
+      <Gate bulletMultiplier={2} x={205} y={-60} width={230} />,
     ]}
     setting={<MAOAMapSetting xAxisRange={[155, 275]} />}
   />

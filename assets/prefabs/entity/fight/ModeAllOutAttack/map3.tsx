@@ -1,5 +1,5 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyBattlefield, Gate, Portal, SoldierEatingWall } from '#kit';
+import { ArmyBattlefield, Gate, Portal, SwallowingWall } from '#kit';
 
 /**
  * In this level of All Out Attack, the gates serve both armies. They also multiply enemies that pass through them. The
@@ -10,13 +10,13 @@ export default (
     name="map3"
     groundImagePath="img/map/ground09"
     gates={[
-      <Gate multiplier={3} x={-205} y={-360} width={230} />,
-      <Gate multiplier={4} x={205} y={-400} width={230} />,
-      <Gate multiplier={2} x={205} y={-180} width={230} />,
+      <Gate bulletMultiplier={3} x={-205} y={-360} width={230} />,
+      <Gate bulletMultiplier={4} x={205} y={-400} width={230} />,
+      <Gate bulletMultiplier={2} x={205} y={-180} width={230} />,
     ]}
     setting={<MAOAMapSetting xAxisRange={[155, 275]} isOtherDouble />}
   >
     <Portal x={-205} y={-160} distanceToExit={240} />
-    <SoldierEatingWall x={0} y={-300} count={50} width={130} />
+    <SwallowingWall x={0} y={-300} count={50} width={130} />
   </ArmyBattlefield>
 );

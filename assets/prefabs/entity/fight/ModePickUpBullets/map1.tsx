@@ -12,7 +12,7 @@ export default (
     color="#5b9bff"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
     gates={[
-      <Gate multiplier={7} x={0} y={290} width={95} moveDistance={210} seconds={2.6} />,
+      <Gate bulletMultiplier={7} x={0} y={290} width={95} moveDistance={210} seconds={2.6} />,
       ...createChutes({ gateMultiplier: 2, columns: [-110, 10, 130, 250], y: 80, width: 120 }),
     ]}
   >

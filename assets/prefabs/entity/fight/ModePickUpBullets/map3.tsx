@@ -20,7 +20,7 @@ export default (
       />
     }
     gates={[
-      <Gate multiplier={6} x={0} y={40} width={80} moveDistance={170} seconds={2.2} />,
+      <Gate bulletMultiplier={6} x={0} y={40} width={80} moveDistance={170} seconds={2.2} />,
       ...createChutes({
         gateMultiplier: 2,
         columns: [-197, -100, 100, 197],

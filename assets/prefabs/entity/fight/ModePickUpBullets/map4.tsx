@@ -12,13 +12,13 @@ export default (
     color="#5fb86a"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
     gates={[
-      <Gate multiplier={7} x={70} y={385} width={90} moveDistance={180} seconds={2.2} />,
+      <Gate bulletMultiplier={7} x={70} y={385} width={90} moveDistance={180} seconds={2.2} />,
       ...createChutes({ gateMultiplier: 2, columns: [-70, 70, 210], y: 20, width: 140 }),
     ]}
   >
     <node name="hand_box" x={-255} y={460} />
     <LockedChamber level="map4" x={-70} y={200} count={6} />
-    <BulletEater x={70} y={230} bulletsToEat={6} />
+    <BulletEater x={70} y={230} requiredBulletCount={6} />
     <LockedChamber level="map4" x={210} y={200} count={10} />
     <Plank from={[375, -110]} to={[-120, -238]} />
   </Machine>

@@ -9,12 +9,12 @@ export default (
     color="#f07fb0"
     setting={<MPUBMapSetting MPUBGoodsBullets2GravityScale={2.5} hand_left_x={-270} hand_right_x={270} />}
     gates={[
-      <Gate multiplier={7} x={60} y={345} width={80} moveDistance={190} seconds={2.2} />,
+      <Gate bulletMultiplier={7} x={60} y={345} width={80} moveDistance={190} seconds={2.2} />,
       ...createChutes({ gateMultiplier: 2, columns: [-100, 20, 140, 260], y: 80, width: 120 }),
     ]}
   >
     <node name="hand_box" x={-255} y={430} />
-    <BulletEater x={-100} y={250} bulletsToEat={8} weaponRowId={1004} />
+    <BulletEater x={-100} y={250} requiredBulletCount={8} weaponRowId={1004} />
     <Plank from={[375, -130]} to={[-120, -238]} />
   </Machine>
 );

@@ -3,7 +3,7 @@ import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing'
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption, Picture, SlicedPicture } from '#kit';
 
-const GATE_HALF_SIZE = [350, 110] as const;
+const GATE_SIZE = [350, 110] as const;
 const GATE_TEXT_SIZE = [270, 66] as const;
 
 export default (
@@ -14,14 +14,14 @@ export default (
       <SlicedPicture
         name="sprLeftBold"
         image="img/ModeTideDefend/img_blb03"
-        size={GATE_HALF_SIZE}
+        size={GATE_SIZE}
         anchor={[0, 0.5]}
         x={-350}
       />
       <SlicedPicture
         name="sprRightBold"
         image="img/ModeTideDefend/img_blb03"
-        size={GATE_HALF_SIZE}
+        size={GATE_SIZE}
         anchor={[1, 0.5]}
         x={350}
       />

@@ -8,7 +8,7 @@ import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { HoneySurface } from '#game/module/ModeMaterial/honey/HoneySurface';
 import { PatternEdge } from '#game/module/ModeMaterial/honey/PatternEdge';
 import { SwipeHint } from '#game/module/ModeMaterial/honey/SwipeHint';
-import { Caption, FieldEdges, Picture, SlicedPicture } from '#kit';
+import { Caption, FieldSideShadows, Picture, SlicedPicture } from '#kit';
 import { PhysicsBoxCollider, PhysicsCircleCollider, PhysicsPolygonCollider, RigidBody } from '#physics';
 
 type Point = readonly [x: number, y: number];
@@ -184,6 +184,6 @@ export default (
     </node>
     <Picture name="rightNode" image="plorx_qiv/level/dg" position={[128, -500]} active={false} />
     <Picture name="wrongNode" image="plorx_qiv/level/cw" y={-250} active={false} />
-    <FieldEdges />
+    <FieldSideShadows />
   </node>
 );

@@ -32,7 +32,7 @@ enum Step {
 
 /** Timing and scale of the rewards. The first reward appears after the box has opened. */
 const REWARD_ANIMATION = { initialDelaySeconds: 1.2, secondsBetweenRewards: 0.1, maxScale: 1.6 };
-const SMOOTH_EASING = { easing: 'sineInOut' } as const;
+const SMOOTH_TWEEN_OPTIONS = { easing: 'sineInOut' } as const;
 
 /** Lets the player open a box. The player has already received the contents, so this view only displays them. */
 @component('M20_Pop_GetBox')
@@ -77,8 +77,8 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
   /** Drops the box onto the screen, and makes it hop until the player opens it. */
   private startHopping(): void {
     const hop = tween<Node>()
-      .by(0.2, { y: 100 }, SMOOTH_EASING)
-      .by(0.2, { y: -100 }, SMOOTH_EASING)
+      .by(0.2, { y: 100 }, SMOOTH_TWEEN_OPTIONS)
+      .by(0.2, { y: -100 }, SMOOTH_TWEEN_OPTIONS)
       .delay(GameUtil.random(1, 3));
     tween(this.box.node)
       .set({ y: 1000 })

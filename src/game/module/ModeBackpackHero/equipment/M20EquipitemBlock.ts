@@ -2,7 +2,7 @@ import { component, field, Label } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { getUnlockText } from './getUnlockText';
+import { getUnlockConditionText } from './getUnlockConditionText';
 import { M20Equipitem } from './M20Equipitem';
 
 /** Card for a piece of equipment that the player doesn't own yet. */
@@ -14,7 +14,7 @@ export class M20EquipitemBlock extends M20Equipitem {
     super.resetState();
     this.equipLv.node.setActive(false);
     this.equipImg!.node.setGray(true);
-    this.lockinfo.string = getUnlockText(this.equipcfg, this.mode.fragmentsPack.has(this.equipID));
+    this.lockinfo.string = getUnlockConditionText(this.equipcfg, this.mode.fragmentsPack.has(this.equipID));
   }
 
   /** Click handler for the card. Opens the details of the piece. */

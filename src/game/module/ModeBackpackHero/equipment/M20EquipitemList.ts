@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { popIn } from '../lobby/popIn';
-import { pulse } from '../lobby/pulse';
+import { setPulsing } from '../lobby/setPulsing';
 import type { M20_PrePare_Equip } from './M20_PrePare_Equip';
 import { M20Equipitem } from './M20Equipitem';
 
@@ -66,7 +66,7 @@ export class M20EquipitemList extends M20Equipitem {
     const isEquipped = !!this.isEquip;
     const isSelected = selected === this.equipID;
     const { node } = this;
-    pulse(node, 1.1, 0.3, selected > 0 && isEquipped);
+    setPulsing(node, 1.1, 0.3, selected > 0 && isEquipped);
     if (selected > 0 && !isEquipped)
       tween(node)
         .to(0.1, { scale: isSelected ? 1.1 : 1 })

@@ -28,7 +28,7 @@ import { celebrateLevelUp } from '../celebrateLevelUp';
 import { loadPicture } from '../loadPicture';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { showAttributes } from '../showAttributes';
-import { getUnlockText } from './getUnlockText';
+import { getUnlockConditionText } from './getUnlockConditionText';
 import { M20Equipitem } from './M20Equipitem';
 import { upgradeEquipment } from './upgradeEquipment';
 
@@ -119,7 +119,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     this.curlvcfg = Cfg.EquipLv.find({ equipId: equipid, lv: mode.getEquipLv(equipid) })!;
     this.title.string = row.roleName;
     this.card.setInfo(equipid);
-    this.lockTips.string = owned ? '' : getUnlockText(row, mode.fragmentsPack.has(equipid));
+    this.lockTips.string = owned ? '' : getUnlockConditionText(row, mode.fragmentsPack.has(equipid));
     this.cardLock.setActive(!owned);
     this.btnUpgrade.node.setActive(!!owned);
     this.showUpgradePrice();

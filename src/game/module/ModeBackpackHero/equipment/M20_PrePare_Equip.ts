@@ -82,7 +82,7 @@ export class M20_PrePare_Equip extends LobbyPage {
       if (card.isEquip) this.replaceEquippedPiece(card);
       return;
     }
-    for (const other of this.equipmentCards) if (other !== card) other.resetState();
+    for (const other of this.visibleEquipmentCards) if (other !== card) other.resetState();
     card.toggleDropDown();
     const { guideIndex } = Manager.vo.userVo;
     if (guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAt(card.btninfo);
@@ -100,7 +100,7 @@ export class M20_PrePare_Equip extends LobbyPage {
       this.stateType = EquipPageState.Equip;
       this.cutSelectEquip = equipID;
       this.showTitle();
-      for (const card of this.equipmentCards) card.resetState();
+      for (const card of this.visibleEquipmentCards) card.resetState();
     }
   }
 
@@ -108,7 +108,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     this.resetAll();
   }
 
-  private get equipmentCards(): M20EquipitemList[] {
+  private get visibleEquipmentCards(): M20EquipitemList[] {
     const visibleCards = [this.equipBox, this.unlockBox].flatMap((box) => box.filterChild({ active: true }));
     return visibleCards.map((card) => card.getComponent(M20EquipitemList)!);
   }
@@ -132,7 +132,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   private onEquipped(piece: number): void {
     Manager.audio.playAudio(SoundDefine.ui_equip);
     this.resetAll();
-    const card = this.equipmentCards.find(({ equipID }) => equipID === piece);
+    const card = this.visibleEquipmentCards.find(({ equipID }) => equipID === piece);
     if (card) tween(card.node).set({ scale: 0.6 }).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
   }
 

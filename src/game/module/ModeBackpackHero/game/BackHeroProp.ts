@@ -28,7 +28,7 @@ const PASSIVE_ARMOR_IDS = [1001, 1006, 1009];
 /** Skeleton of the axe, which is the only piece of equipment that is visible beside the hero. */
 const AXE_SKELETON_PATH = 'bones/skill/fx_axe6';
 /** A buff with this ID in its `skillId` applies to all equipment. */
-const SKILL_ID_FOR_ALL_EQUIPMENT = 13001;
+const SKILL_ID_MEANING_ALL_EQUIPMENT = 13001;
 const BUFF_TARGET_TYPE_HERO_ONLY = 1;
 /** Maximum random bullet speed bonus. It prevents weapons of the same type from firing in unison. */
 const MAX_RANDOM_BULLET_SPEED_BONUS = 100;
@@ -153,7 +153,7 @@ export class BackHeroProp extends OrganismBase {
     if (trialObject === BUFF_TARGET_TYPE_HERO_ONLY) return false;
     return (
       !skillId ||
-      skillId.some((id) => id === SKILL_ID_FOR_ALL_EQUIPMENT || this.skillMgr!.skillIDs.includes(id))
+      skillId.some((id) => id === SKILL_ID_MEANING_ALL_EQUIPMENT || this.skillMgr!.skillIDs.includes(id))
     );
   }
 

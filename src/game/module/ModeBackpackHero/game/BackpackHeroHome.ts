@@ -30,7 +30,7 @@ import type { SavedHero } from './RecordData';
 const BASE_HERO_HP = 100;
 const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
 /** Equipment skills that also show an effect on the hero. */
-const HERO_EFFECT_SKILL_IDS = [1340, 13400, 13420];
+const SKILL_IDS_WITH_EFFECT_ON_HERO = [1340, 13400, 13420];
 const HIT_FLASH_STRENGTH = 0.5;
 const HIT_FLASH_FADE_PER_FRAME = 0.05;
 const DAMAGE_TEXT_COLOR = new Color(255, 60, 60);
@@ -330,7 +330,7 @@ export class BackpackHeroHome extends Role {
   /** Called when a piece of equipment uses a skill. The hero plays an attack animation. */
   override onSkill({ id }: BaseSkill): void {
     this.mySkeleton?.playQueue([GameUtil.randomArr(ATTACK_ANIMATION_NAMES)!, 'idle']);
-    if (!HERO_EFFECT_SKILL_IDS.includes(id)) return;
+    if (!SKILL_IDS_WITH_EFFECT_ON_HERO.includes(id)) return;
     void this.game.showEffectByPath('bones/skill/fx_draw', {
       nodeAttr: { position: this.bodyPosition.clone() },
       delayRemove: 1,

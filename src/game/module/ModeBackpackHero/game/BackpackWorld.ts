@@ -42,7 +42,7 @@ const GROUND_PICTURE_COUNT = 11;
 /** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
 /** Monsters appear within this fraction of the field's width. */
-const SPAWN_AREA_WIDTH_RATIO = 0.8;
+const SPAWN_AREA_FRACTION_OF_FIELD_WIDTH = 0.8;
 /**
  * Height of the bar at the top of the screen, in px. Monsters behind the bar aren't targeted, because the player
  * couldn't see the hits.
@@ -129,7 +129,7 @@ export class BackpackWorld extends FightWorld {
     if (Manager.AD) Manager.AD.data[Game.Mode.BACKPACKHERO] = count;
   }
 
-  override backpackContainsAnyItem(ids: readonly number[]): boolean {
+  override backpackContainsAnyOf(ids: readonly number[]): boolean {
     const { propList, StoreList } = this.packView!;
     return StoreList.arr.length > 0 || propList.arr.some(({ mergeCfg }) => ids.includes(mergeCfg.id));
   }
@@ -162,7 +162,7 @@ export class BackpackWorld extends FightWorld {
     this._finishCall = done;
     this.resetCamera();
     const { cutZoomRatio } = this.gameCamera;
-    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * SPAWN_AREA_WIDTH_RATIO;
+    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * SPAWN_AREA_FRACTION_OF_FIELD_WIDTH;
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     void this.loadGround();
     this.bronMonsterMgr = gameNode.getORaddComponent(SpawningMgr);

@@ -57,7 +57,7 @@ export class SpawningMgr extends BronMonsterManger {
     this._dtTime = 0;
     const { lvMould, diff = [1, 1, 1] } = Cfg.BagModeLv.tryGet(this.level)[1] ?? {};
     const [hp, atk, speed] = lvMould ? diff : [1, 1, 1];
-    const difficulties = this.getDifficultyRows(Manager.vo.switchVo.lvDiff);
+    const difficulties = this.selectRowsForLevel(Manager.vo.switchVo.lvDiff);
     this.MonsterLv = ModeCfg.MonsterLv.filter({ lv: GameUtil.randomArr(lvMould ?? []) ?? this.level }).map(
       (row) => {
         const [, , , moreHp = 0, moreAtk = 0] = findDifficultyRow(difficulties, row.round) ?? [];
@@ -75,7 +75,7 @@ export class SpawningMgr extends BronMonsterManger {
    * Returns the difficulty settings of the current level. Chapters without their own settings use the settings of the
    * last chapter that has any.
    */
-  private getDifficultyRows(rows: DifficultyRows): DifficultyRows {
+  private selectRowsForLevel(rows: DifficultyRows): DifficultyRows {
     const ownRows = rows.filter(([level]) => level === this.level);
     if (ownRows.length > 0 || this.game.passType !== PassType.Default) return ownRows;
     const lastRow = rows.filter(([level]) => level < FIRST_CHALLENGE_LEVEL_ID).at(-1);
@@ -239,7 +239,7 @@ export class SpawningMgr extends BronMonsterManger {
 
   changeGameStatus(status: RoundStatus): void {
     if (status === this.cutStatus || this.cutStatus === RoundStatus.END) return;
-    if (this.handleStatusChange(status) === false) return;
+    if (this.enterRoundStatus(status) === false) return;
     this.lastStatus = this.cutStatus;
     this.cutStatus = status;
     this.game.saveRecordVo();
@@ -247,7 +247,7 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /** Handles a change of status. Returns false if the run has to keep its current status. */
-  private handleStatusChange(status: RoundStatus): boolean | undefined {
+  private enterRoundStatus(status: RoundStatus): boolean | undefined {
     const { game } = this;
     if (status === RoundStatus.BATTLE) this.startWave();
     if (status === RoundStatus.ONTICK) return this.endWave();

@@ -55,7 +55,7 @@ export const BlockSize = 110;
 
 type CellOffsets = readonly (readonly [x: number, y: number])[];
 
-const SQUARE_CELL_OFFSETS: CellOffsets = [
+const THREE_BY_THREE_CELL_OFFSETS: CellOffsets = [
   [-1, 1],
   [0, 1],
   [1, 1],
@@ -71,7 +71,7 @@ const BOTTOM_ROW_CELL_OFFSETS: CellOffsets = [
   [0, -2],
   [1, -2],
 ];
-const LARGE_BACKPACK_CELL_OFFSETS: CellOffsets = [[-1, 2], [0, 2], ...SQUARE_CELL_OFFSETS];
+const LARGE_BACKPACK_CELL_OFFSETS: CellOffsets = [[-1, 2], [0, 2], ...THREE_BY_THREE_CELL_OFFSETS];
 
 /** Cells of each shape, relative to its origin. The y axis points up. */
 export const BlockPos: Readonly<Record<number, CellOffsets>> = {
@@ -139,8 +139,8 @@ export const BlockPos: Readonly<Record<number, CellOffsets>> = {
     [1, 1],
     [1, 0],
   ],
-  [BlockType.Start]: SQUARE_CELL_OFFSETS,
-  [BlockType.Start2]: [...SQUARE_CELL_OFFSETS, ...BOTTOM_ROW_CELL_OFFSETS],
+  [BlockType.Start]: THREE_BY_THREE_CELL_OFFSETS,
+  [BlockType.Start2]: [...THREE_BY_THREE_CELL_OFFSETS, ...BOTTOM_ROW_CELL_OFFSETS],
   3060: LARGE_BACKPACK_CELL_OFFSETS,
   3061: [...LARGE_BACKPACK_CELL_OFFSETS, ...BOTTOM_ROW_CELL_OFFSETS],
   4001: [

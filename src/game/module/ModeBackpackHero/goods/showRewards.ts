@@ -25,7 +25,7 @@ interface RewardAnimation {
 }
 
 /** The cells appear this far above the centre of the list, in px. */
-const REWARD_CELL_START_Y = 40;
+const REWARD_FLIGHT_START_Y = 40;
 
 /** Fills a list with a cell for each reward. The cells appear one after the other. The list must have a grid layout. */
 export function showRewards(
@@ -77,7 +77,7 @@ async function showRewardCell(
   tween(cell)
     .delay(delaySeconds)
     .call(() => {
-      cell.setPosition(-slot.x, REWARD_CELL_START_Y - slot.y);
+      cell.setPosition(-slot.x, REWARD_FLIGHT_START_Y - slot.y);
       Manager.audio.playAudio(SoundDefine.reward);
     })
     .to(flightSeconds, { x, y: 0, opacity: 255, scale: 1 }, { easing: 'backOut' })

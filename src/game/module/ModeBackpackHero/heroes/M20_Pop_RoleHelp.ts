@@ -50,7 +50,7 @@ export class M20_Pop_RoleHelp extends Pop {
       this.showSupportSlot(slot, i, helplist[i]);
     });
     helplist.forEach((hero, i) => {
-      this.showSupporterBonuses(hero, i);
+      this.showSupportingHeroBonuses(hero, i);
     });
     const others = this.mode.getRoleList().filter((hero) => !helplist.includes(hero));
     others
@@ -93,7 +93,7 @@ export class M20_Pop_RoleHelp extends Pop {
   }
 
   /** Shows the attributes and the talent that a supporting hero adds. */
-  private showSupporterBonuses(roleId: number, i: number): void {
+  private showSupportingHeroBonuses(roleId: number, i: number): void {
     const lv = Math.min(this.mode.getRoleLv(roleId), MAX_HERO_LEVEL);
     const { baseAtr } = Cfg.RoleLv.find({ roleId, lv })!;
     showAttributes(this.attributes, baseAtr, '+', baseAtr.length * i);

@@ -74,7 +74,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   }
 
   /** Possible fragment counts for watching a rewarded ad, and their weights. */
-  private get fragmentCountWeights(): number[][] {
+  private get weightedFragmentCounts(): number[][] {
     const { heroAfragmentWeight, heroBfragmentWeight } = Manager.vo.switchVo;
     return this.rolecfg.rarity === GameSeting.RarityType.A ? heroAfragmentWeight : heroBfragmentWeight;
   }
@@ -141,7 +141,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   /** Gives the player random fragments of the hero. Called after the rewarded ad has been watched. */
   getRoleFrag(): void {
     const { id } = this.rolecfg;
-    const num = GameUtil.getRandomByWeightInArray(this.fragmentCountWeights, 1)[0] ?? 1;
+    const num = GameUtil.getRandomByWeightInArray(this.weightedFragmentCounts, 1)[0] ?? 1;
     const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
     this.mode.dailyAdpack.addGoods(this.watchedAdCountKey);
     this.mode.addFragment(id, num);
@@ -202,7 +202,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
       adsLeftToday,
       Manager.vo.switchVo.adGetHeroFragmentCount,
     );
-    this.mostFragments.string = formatStr('最多获得%d个碎片', this.fragmentCountWeights[0].at(-1));
+    this.mostFragments.string = formatStr('最多获得%d个碎片', this.weightedFragmentCounts[0].at(-1));
   }
 
   private showInsufficientFundsPopup(currencyType: number): void {

@@ -32,7 +32,7 @@ import { getChapter, getChapterLevels, getRequiredChapter, isLevelUnlocked } fro
 import { LobbyPage } from './LobbyPage';
 import { ProgressRewardBoxes } from './ProgressRewardBoxes';
 import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
-import { pulse } from './pulse';
+import { setPulsing } from './setPulsing';
 import { giveSweepRewards, SWEEP_RESULT_VIEW_PATH } from './sweep';
 import { Tab } from './tabs';
 import { updateSideButtons } from './updateSideButtons';
@@ -308,7 +308,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     for (const cost of [this.startCost, this.sweepCost, this.packCost])
       cost.string = `x${vo.switchVo.fightStamina}`;
     this.packBest.string = getProgressText(lvid);
-    pulse(this.btn_start, 1.05, 0.7, !isPassed);
+    setPulsing(this.btn_start, 1.05, 0.7, !isPassed);
     const isPointedAt =
       leveMgr.vo.curPassLv <= LAST_CHAPTER_WITH_START_HINT && vo.userVo.guideIndex >= GuideStep.End;
     this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);

@@ -19,7 +19,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GuideStep } from '#game/vo/GuideStep';
-import { getChapterUnlockText, HERO_PAGE_UNLOCK_CHAPTER } from '../BackpackProgress';
+import { getRequiredChapterText, HERO_PAGE_UNLOCK_CHAPTER } from '../BackpackProgress';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { getLobbyPagePath } from './LobbyPage';
 import { performLobbyAction } from './lobbyActions';
@@ -91,7 +91,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     const isLocked = key === 'Role' && !this.isHeroPageUnlocked;
     if (!key || isLocked) {
       void AlertManager.showNormalTips(
-        isLocked ? getChapterUnlockText(HERO_PAGE_UNLOCK_CHAPTER) : '敬请期待',
+        isLocked ? getRequiredChapterText(HERO_PAGE_UNLOCK_CHAPTER) : '敬请期待',
       );
       this.selectCurrentTab();
       return;

@@ -2,10 +2,10 @@ import { Label, type Node, Sprite, tween, Vec2 } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { Manager } from '#game/manager/Manager';
-import { canClaimWaveReward, claimProgressBox } from './progressRewards';
-import { pulse } from './pulse';
+import { canClaimWaveReward, claimWaveReward } from './progressRewards';
+import { setPulsing } from './setPulsing';
 
-const REWARD_BOX_ICON_NAMES = ['boxicon', 'boxicon2', 'boxicon3'];
+const REWARD_BOX_IMAGE_NAMES = ['boxicon', 'boxicon2', 'boxicon3'];
 
 /**
  * The boxes along the progress bar of a chapter. Tapping a box claims it, or shows its contents if it can't be claimed
@@ -39,10 +39,10 @@ export class ProgressRewardBoxes {
     const canClaim = canClaimWaveReward(this.row, i);
     box.getComByChild(Label, 'wave')!.string = canClaim ? '可领取' : `${this.row.wave[i]}%`;
     const icon = box.getComByChild(Sprite, 'icon')!;
-    const path = `img/ModeBackpackHero/${REWARD_BOX_ICON_NAMES[i] ?? REWARD_BOX_ICON_NAMES[0]}_0${isClaimed ? 2 : 1}`;
+    const path = `img/ModeBackpackHero/${REWARD_BOX_IMAGE_NAMES[i] ?? REWARD_BOX_IMAGE_NAMES[0]}_0${isClaimed ? 2 : 1}`;
     void Manager.loader.loadSpriteToSprit(path, icon, box);
     for (const mark of ['redpoint', 'light']) box.getChildByName(mark)!.setActive(canClaim);
-    pulse(icon.node, 1.1, 0.3, canClaim);
+    setPulsing(icon.node, 1.1, 0.3, canClaim);
     box.off('click');
     box.on(
       'click',
@@ -52,7 +52,7 @@ export class ProgressRewardBoxes {
   }
 
   private claimRewardBox(i: number): void {
-    claimProgressBox(this.row, i);
+    claimWaveReward(this.row, i);
     this.onClaimed();
   }
 

@@ -12,7 +12,7 @@ import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { startFight } from './startFight';
 import { payForSweep } from './sweep';
 import { Tab } from './tabs';
-import { addGoods, handleTapToCompleteChapters, handleTapToDeleteProgress } from './testerTools';
+import { addGoods, completeChaptersOnTesterDoubleTap, deleteProgressOnTesterDoubleTap } from './testerTools';
 
 type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
 
@@ -53,8 +53,8 @@ const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
   showExchangeCodeView: () => Notifier.send(ListenID.Activity_OpenExchangeCode, true),
   Share: () => quorinSdk.share(ShareType.SHARE_NORMAL, {}),
   gm_add_resources: () => addGoods(),
-  gm_clean_data: () => handleTapToDeleteProgress(),
-  gm_level: () => handleTapToCompleteChapters(),
+  gm_clean_data: () => deleteProgressOnTesterDoubleTap(),
+  gm_level: () => completeChaptersOnTesterDoubleTap(),
 };
 
 /**

@@ -26,7 +26,7 @@ export function findNearestClaimableLevel(
     : (levels.find(hasClaimableBox) ?? findNearestClaimableLevel(chapter + direction, direction));
 }
 
-export function claimProgressBox(level: Readonly<BagModeLvRow>, i: number): void {
+export function claimWaveReward(level: Readonly<BagModeLvRow>, i: number): void {
   if (!canClaimWaveReward(level, i)) return;
   Manager.leveMgr.setLvRewardData(level.lvid, i);
   const goods = level.waveReward[i].splitInPairs(2) as [number, number][];

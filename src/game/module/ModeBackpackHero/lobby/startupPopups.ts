@@ -24,7 +24,8 @@ export function queueStartupPopups(): void {
     const run = RecordVo.ReadData('MBackpackHero');
     if (run) UIManager.OpenInQueue(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam(run));
   }
-  const hasCard = Manager.Shop?.ownsCard('month') || Manager.Shop?.ownsCard('forever');
+  const hasCard =
+    Manager.Shop?.hasActiveSubscription('month') || Manager.Shop?.hasActiveSubscription('forever');
   if (
     quorinSdk.hasPay &&
     userVo.loginCount >= 1 &&

@@ -35,7 +35,7 @@ const TESTER_GOODS: [Item, number][] = [
 /** Number of fragments that testers get for each piece of equipment, by rarity. */
 const TESTER_FRAGMENTS_BY_RARITY: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
 
-export function giveTesterGoods(): void {
+export function giveGoodsToTester(): void {
   for (const [item, count] of TESTER_GOODS) Manager.vo.knapsackVo.addGoods(item, count);
   if (!Manager.storage.getBool('isGMAdd')) {
     Manager.storage.setBool('isGMAdd', true);
@@ -62,7 +62,7 @@ export function deleteLocalProgress(tip = '清除成功，请重新打开'): voi
 }
 
 /** Marks chapters 1 to 20 of each difficulty as passed. */
-export function completeFirstChapters(): void {
+export function completeFirstTwentyChapters(): void {
   for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
     const chapter = lvid % 1000;
     if (lvid < 3000 && chapter > 0 && chapter <= 20) Manager.leveMgr.setLvMaxRound(lvid, wave.at(-1)!, true);
@@ -71,6 +71,6 @@ export function completeFirstChapters(): void {
   Notifier.send(ListenID.ResetView);
 }
 
-export const addGoods = runOnTesterDoubleTap(giveTesterGoods);
-export const handleTapToDeleteProgress = runOnTesterDoubleTap(deleteProgress);
-export const handleTapToCompleteChapters = runOnTesterDoubleTap(completeFirstChapters);
+export const addGoods = runOnTesterDoubleTap(giveGoodsToTester);
+export const deleteProgressOnTesterDoubleTap = runOnTesterDoubleTap(deleteProgress);
+export const completeChaptersOnTesterDoubleTap = runOnTesterDoubleTap(completeFirstTwentyChapters);

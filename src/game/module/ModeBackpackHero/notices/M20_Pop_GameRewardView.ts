@@ -14,7 +14,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Seconds between the appearance of two rewards. */
-const REWARD_APPEARANCE_INTERVAL_SECONDS = 0.2;
+const SECONDS_BETWEEN_REWARDS = 0.2;
 
 /** Displays rewards that the player has just received, above all other views. */
 @component('M20_Pop_GameRewardView')
@@ -26,7 +26,7 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
 
   override setInfo(): void {
     showRewards(this.rewards, this.param.data, {
-      secondsBetweenRewards: REWARD_APPEARANCE_INTERVAL_SECONDS,
+      secondsBetweenRewards: SECONDS_BETWEEN_REWARDS,
       maxScale: 1.9,
     });
     Manager.audio.playAudio(SoundDefine.ui_receive_reward);

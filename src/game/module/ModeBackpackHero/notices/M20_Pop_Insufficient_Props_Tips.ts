@@ -28,11 +28,11 @@ declare module '#game/framework/mvc/OpenArgs' {
  * Texts for when the player doesn't have enough coins. `challenge` is the key of the challenge where the player can
  * earn coins.
  */
-const NOT_ENOUGH_COINS_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+const COIN_SHORTAGE_DIALOG = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
 /** Texts for when the player doesn't have enough diamonds. No challenge gives the player diamonds. */
-const NOT_ENOUGH_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
+const DIAMOND_SHORTAGE_DIALOG = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
 /** Texts for when the player doesn't have enough fragments. */
-const NOT_ENOUGH_FRAGMENTS_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
+const FRAGMENT_SHORTAGE_DIALOG = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
 const CHALLENGE_ID_BY_BUTTON: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
 /** The lobby tab that each button opens. */
@@ -81,26 +81,26 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   override setInfo(): void {
     // ID of the missing currency, or of the hero or piece of equipment whose fragments are missing.
     const { currencyType } = this.param;
-    const texts =
+    const dialog =
       currencyType === Item.Coin
-        ? NOT_ENOUGH_COINS_TEXTS
+        ? COIN_SHORTAGE_DIALOG
         : currencyType === Item.Diamond
-          ? NOT_ENOUGH_DIAMONDS_TEXTS
-          : NOT_ENOUGH_FRAGMENTS_TEXTS;
+          ? DIAMOND_SHORTAGE_DIALOG
+          : FRAGMENT_SHORTAGE_DIALOG;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
-    this.title.string = texts.title;
-    this.shopText.string = texts.shop;
+    this.title.string = dialog.title;
+    this.shopText.string = dialog.shop;
     this.itemName.string = name;
     this.desc.string = desc;
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
     const framePath = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
     void Manager.loader.loadSpriteToSprit(framePath, this.frame, this.node);
-    this.fragmentMark.setActive(texts === NOT_ENOUGH_FRAGMENTS_TEXTS);
+    this.fragmentMark.setActive(dialog === FRAGMENT_SHORTAGE_DIALOG);
 
     this.ways.hideAllChildren();
     this.setButtonVisible('shop', true);
     this.setButtonVisible('sweep', this.canSweep);
-    if (texts.challenge) this.showChallengeButton(texts.challenge);
+    if (dialog.challenge) this.showChallengeButton(dialog.challenge);
   }
 
   /**

@@ -21,7 +21,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** The player is asked to rate the game after passing this chapter of the backpack battle. */
-const RATING_REQUEST_CHAPTER = 5;
+const CHAPTER_BEFORE_RATING_REQUEST = 5;
 
 /** Announces a new piece of equipment. */
 @component('M20_Pop_NewEquipUnlock')
@@ -54,7 +54,7 @@ export class M20_Pop_NewEquipUnlock extends Pop<{ id: number; cb?: () => void }>
     }
     const { curPassLv } = ModeBackpackHeroModel.instance.rVo;
     if (
-      curPassLv === RATING_REQUEST_CHAPTER &&
+      curPassLv === CHAPTER_BEFORE_RATING_REQUEST &&
       quorinSdk.isGoogleAndroid &&
       Manager.vo.userVo.ispoplikegame
     ) {

@@ -11,7 +11,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { loadPicture } from '../loadPicture';
-import { pulse } from '../lobby/pulse';
+import { setPulsing } from '../lobby/setPulsing';
 import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
 import { getChallenge, getChallengeLockText, getChallengeTimeLeftText } from './challenges';
@@ -104,7 +104,7 @@ export class M20_ChallengeView extends ChallengePopup {
     const icon = box.getComByChild(Sprite, 'icon')!;
     const path = isLargeRewardBox(i) ? 'dailychallenge/boxicon_02' : 'boxicon';
     loadPicture(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
-    pulse(icon.node, 1.1, 0.3, isWon);
+    setPulsing(icon.node, 1.1, 0.3, isWon);
     box.off('click');
     box.on('click', () => (isWon ? this.claimRewardBox(i) : this.showRewardBubble(box, i)), this);
   }

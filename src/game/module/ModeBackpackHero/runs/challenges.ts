@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ActivityPass } from '../ActivityPass';
-import { getChapterUnlockText } from '../BackpackProgress';
+import { getRequiredChapterText } from '../BackpackProgress';
 import { EQUIPMENT_SLOT_COUNT } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
@@ -53,7 +53,7 @@ export function payForChallenge(type: PassType): boolean {
 export function getChallengeLockText(type: PassType): string {
   const { unlockChapter } = getChallenge(type).row;
   const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
-  return isOpen ? '' : getChapterUnlockText(unlockChapter);
+  return isOpen ? '' : getRequiredChapterText(unlockChapter);
 }
 
 /**

@@ -53,7 +53,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {
-    cell.getComponent(M20_PartItem)!.setdata(offer, this.getOrPickPriceFactor(offer));
+    cell.getComponent(M20_PartItem)!.setdata(offer, this.getPriceFactor(offer));
   }
 
   private replaceOffers(createOffers: () => void): void {
@@ -62,7 +62,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
     this.refreshData();
   }
 
-  private getOrPickPriceFactor(offer: Offer): number {
+  private getPriceFactor(offer: Offer): number {
     if (requiresAd(offer)) return 1;
     const storedDiscount = this.priceFactorByOfferId.get(offer.id);
     const discount =

@@ -68,7 +68,7 @@ export function checkDailyBuyLimit(offer: Offer, currency: number): number {
 }
 
 /** Counts a purchase if the offer has a daily limit. */
-export function recordPurchase(offer: Offer, currency: number): void {
+export function countDailyPurchase(offer: Offer, currency: number): void {
   if (checkDailyBuyLimit(offer, currency) >= 0)
     getDailyPurchaseCounters().addGoods(getPurchaseCountKey(offer));
 }

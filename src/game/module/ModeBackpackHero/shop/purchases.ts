@@ -12,9 +12,9 @@ import type { Reward } from '#game/vo/Reward';
 import {
   AD_COUPON_OFFER_ID,
   checkDailyBuyLimit,
+  countDailyPurchase,
   markFreeClaimUsed,
   type Offer,
-  recordPurchase,
 } from './offers';
 
 const { Money, Fragment } = GameSeting.GoodsType;
@@ -36,7 +36,7 @@ export function hasFundsOrShowTip(currency: number, price: number): boolean {
 export function pay(offer: Offer, currency: number, price: number): boolean {
   if (checkDailyBuyLimit(offer, currency) === 0 || !hasFundsOrShowTip(currency, price)) return false;
   void Manager.vo.knapsackVo.useUp(currency, price);
-  recordPurchase(offer, currency);
+  countDailyPurchase(offer, currency);
   return true;
 }
 
@@ -60,7 +60,7 @@ export function claimFreeOffer(offer: Offer): void {
 export function giveAdOfferReward(offer: Offer, count: number): void {
   const isGift = offer.id === AD_COUPON_OFFER_ID;
   const num = isGift ? pickCouponCount() : count;
-  recordPurchase(offer, Item.Vedio);
+  countDailyPurchase(offer, Item.Vedio);
   const id = isGift ? Item.adcoupons_out : offer.type;
   const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
   giveReward({ id, num, type, rarity });

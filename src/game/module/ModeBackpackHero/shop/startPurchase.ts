@@ -16,7 +16,7 @@ export function startPurchase(offer: Offer, discount: number): void {
   if (UIManager.isOpenOrLoading(REWARDS_VIEW_PATH)) return;
   const [currency] = offer.costType;
   if (currency === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);
-  else if (currency === Item.Vedio) buyWithAd(offer, discount);
+  else if (currency === Item.Vedio) claimFreeOrBuyWithAd(offer, discount);
   else buyWithCurrency(currency, offer, discount);
 }
 
@@ -28,7 +28,7 @@ function buyWithCurrency(currency: Item, offer: Offer, disCount: number): void {
   else cb();
 }
 
-function buyWithAd(offer: Offer, disCount: number): void {
+function claimFreeOrBuyWithAd(offer: Offer, disCount: number): void {
   if (hasFreeClaim(offer)) {
     claimFreeOffer(offer);
     return;

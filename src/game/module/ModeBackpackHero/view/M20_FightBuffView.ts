@@ -13,7 +13,7 @@ import type { BackpackWorld } from '../game/BackpackWorld';
 /** Tutorial step where the player chooses the first card. */
 const CARD_TUTORIAL_STEP = 6;
 /** Value of `descpos` that places the tutorial text below the highlighted card. */
-const TEXT_BELOW_TARGET = 2;
+const TEXT_PLACEMENT_BELOW_TARGET = 2;
 /** If this many cards are common ones, a hint explains how to get better cards. */
 const MIN_COMMON_CARDS_FOR_HINT = 3;
 
@@ -67,7 +67,7 @@ export class M20_FightBuffView extends FightBuffView {
 
   override resetList(cards: BuffCard[]): void {
     // If no cards are left, the choice counts as made.
-    if (cards.length === 0) this.onCardChoiceFinished();
+    if (cards.length === 0) this.removePendingCardChoice();
     super.resetList(cards);
     const { C } = GameSeting.RarityType;
     const common = cards.filter(({ id }) => ModeCfg.Buff.get(id)?.rarity === C);
@@ -84,19 +84,19 @@ export class M20_FightBuffView extends FightBuffView {
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
     Notifier.send(ListenID.Common_Guide_Forcus, {
       targetNode: best.node,
-      descpos: TEXT_BELOW_TARGET,
+      descpos: TEXT_PLACEMENT_BELOW_TARGET,
     });
   }
 
   override selectItem(id: number): void {
     if (this.selectIDList.length > 0) return;
-    this.onCardChoiceFinished();
+    this.removePendingCardChoice();
     super.selectItem(id);
     if (this.isCardTutorialStep) Notifier.send(ListenID.Common_Guide_Close);
   }
 
   override adGetAllSkill(): void {
-    this.onCardChoiceFinished();
+    this.removePendingCardChoice();
     super.adGetAllSkill();
   }
 
@@ -104,7 +104,7 @@ export class M20_FightBuffView extends FightBuffView {
    * Called when the player has chosen a card. Reduces the number of pending choices, so that this choice isn't offered
    * again.
    */
-  private onCardChoiceFinished(): void {
+  private removePendingCardChoice(): void {
     const { rVo } = this.game;
     rVo.cardsDue = Math.max(0, rVo.cardsDue - 1);
   }

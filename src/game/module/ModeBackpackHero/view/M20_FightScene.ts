@@ -22,9 +22,9 @@ const RESULT_VIEW_PATHS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_
 const SILVER_TUTORIAL_STEP = 7;
 const BOX_PICTURE_PATH_PREFIX = 'img/ModeBackpackHero/boxicon_0';
 /** Seconds between receiving the silver and opening the backpack. */
-const PACK_OPEN_DELAY_SECONDS = 0.1;
+const BACKPACK_OPEN_DELAY_SECONDS = 0.1;
 /** Maximum number of seconds until the player receives the silver, even if its animation hasn't loaded. */
-const MAX_SILVER_FLIGHT_SECONDS = 2;
+const MAX_SILVER_COIN_FLIGHT_SECONDS = 2;
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -134,7 +134,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
       box.destroy();
       this.scheduleOnce(
         () => game.bronMonsterMgr?.changeGameStatus(RoundStatus.SELECTEQUIP),
-        PACK_OPEN_DELAY_SECONDS,
+        BACKPACK_OPEN_DELAY_SECONDS,
       );
     };
     const position = box.position.sub(game.gameCamera.position);
@@ -147,7 +147,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
       timeScale: 1.5,
       call: onArrival,
     });
-    if (!isSilverTutorialStep) this.scheduleOnce(grantSilver, MAX_SILVER_FLIGHT_SECONDS);
+    if (!isSilverTutorialStep) this.scheduleOnce(grantSilver, MAX_SILVER_COIN_FLIGHT_SECONDS);
   }
 
   // ── End of the run

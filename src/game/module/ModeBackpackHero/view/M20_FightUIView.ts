@@ -26,7 +26,7 @@ const NEXT_CARD_CHOICE_DELAY_SECONDS = 0.5;
 const NORMAL_DIFFICULTY = 1;
 const FINAL_WAVE_NUMBER = 999;
 /** Lowest `equipId` of items that don't fight. */
-const FIRST_NON_FIGHTING_ITEM_ID = 10000;
+const FIRST_NON_COMBAT_ITEM_ID = 10000;
 const WARNING_COLOR = new Color(173, 4, 4);
 
 /** Equipment icon scale, indexed by the number of icons. `getEquipmentIconScale` also handles more than 8 icons. */
@@ -175,7 +175,7 @@ export class M20_FightUIView extends FightUIView {
   resetEquipList(): void {
     const { equipList, game } = this;
     const fighters = game.curBackHeroProp;
-    const count = fighters.filter(({ equipCfg }) => equipCfg.equipId < FIRST_NON_FIGHTING_ITEM_ID).length;
+    const count = fighters.filter(({ equipCfg }) => equipCfg.equipId < FIRST_NON_COMBAT_ITEM_ID).length;
     const scale = getEquipmentIconScale(count);
     equipList.hideAllChildren();
     fighters.forEach((fighter, i) => {

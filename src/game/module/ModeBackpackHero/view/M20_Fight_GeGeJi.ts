@@ -170,11 +170,11 @@ export class M20_Fight_GeGeJi extends Pop {
       egg.getChildByName(getRewardButtonName(i))!.setActive(true);
       this.openNum++;
     }, 1);
-    this.unschedule(this.showEndButtonsWhenAllOpened);
-    this.scheduleOnce(this.showEndButtonsWhenAllOpened, MIN_SECONDS_BEFORE_CLOSING);
+    this.unschedule(this.showEndButtonsIfAllOpened);
+    this.scheduleOnce(this.showEndButtonsIfAllOpened, MIN_SECONDS_BEFORE_CLOSING);
   }
 
-  private showEndButtonsWhenAllOpened(): void {
+  private showEndButtonsIfAllOpened(): void {
     if (this.openNum < this.getList.length) return;
     const [, againButton, endButton, hint] = this.nodeArr;
     againButton.setActive(this.curEggGemAgain > 0);

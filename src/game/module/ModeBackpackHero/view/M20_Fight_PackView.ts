@@ -73,9 +73,9 @@ const SPACE_BELOW_PACK = 400;
 /** Distance between the backpack and the stats above it, in px. */
 const GAP_BELOW_STATS = 34;
 /** Additional size of the frame around the cells, in px. */
-const PACK_FRAME_PADDING = { width: 46, height: 52 };
+const BACKPACK_FRAME_PADDING = { width: 46, height: 52 };
 /** The largest ground, as a key of `BlockLimt`. The backpack gem unlocks it. */
-const ID_OF_LARGEST_GROUND = 10;
+const LARGEST_GROUND_AREA_ID = 10;
 
 /**
  * The view of the backpack, which is open between the waves. Most of its functions are in the classes in `pack/`, and
@@ -128,7 +128,7 @@ export class M20_Fight_PackView extends Pop {
   readonly StoreList = new TMap<number, M20Prop>();
   grid!: BackpackGrid;
   readonly itemDrag = new ItemDrag(this);
-  readonly packExpansion = new BackpackExpansion(this);
+  readonly backpackExpansion = new BackpackExpansion(this);
   readonly buttons = new BackpackButtons(this);
   readonly spareItemRow = new SpareItemRow(this);
   readonly storageSlot = new ItemStorageSlot(this);
@@ -206,7 +206,7 @@ export class M20_Fight_PackView extends Pop {
     unlockStorageSlotWithBuff(this);
     this.storageSlot.setUp();
     if (lastRun) return;
-    for (const [x, y] of BlockPos[chooseStartingBackpackShapeId(this)]) this.grid.addPackCell({ x, y });
+    for (const [x, y] of BlockPos[chooseStartingBackpackShapeId(this)]) this.grid.addBackpackCell({ x, y });
     this.grid.updateCenterOffset();
     this.fit();
     this.tutorial.start();
@@ -224,7 +224,7 @@ export class M20_Fight_PackView extends Pop {
       void AlertManager.showNormalTips('背包只打开这一次，装好再开战', { delayTime: 3 });
     }
     if (this.showNum++ > 0) {
-      this.tutorial.onPackOpened();
+      this.tutorial.onBackpackOpened();
       void this.offers.resetSpareProp('Show');
       applyPackBuffs(this);
     }
@@ -242,7 +242,7 @@ export class M20_Fight_PackView extends Pop {
     else system.off('resize', this.onResize, this);
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.onItemsChanged, this, PriorLowest);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChange, this);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChanged, this);
     Notifier.changeListener(on, ListenID.Fight_HandleButton, this.handleButton, this);
     Notifier.changeCall(on, CallID.ModeBack_CheckPoit, this.itemDrag.CheckPoit, this.itemDrag);
   }
@@ -265,7 +265,7 @@ export class M20_Fight_PackView extends Pop {
     paySilverInterest(this);
   }
 
-  private onGoodsChange(): void {
+  private onGoodsChanged(): void {
     this.resetBtn();
     this.game.saveRecordVo();
   }
@@ -360,7 +360,7 @@ export class M20_Fight_PackView extends Pop {
   onItemRemoved(item: M20Prop): void {
     this.items.delete(item);
     if (this.itemDrag.item === item) this.itemDrag.item = null;
-    this.packExpansion.removeGridPiece(item);
+    this.backpackExpansion.removeGridPiece(item);
     this.removeInPack(item);
   }
 
@@ -377,7 +377,7 @@ export class M20_Fight_PackView extends Pop {
       EquipList: getSaveData(propList.arr),
       SpareList: getSaveData(this.looseItems),
       StoreList: getSaveData(StoreList.arr),
-      Block2: grid.packCells.map(({ actualPos: { x, y } }) => ({ pos: { x, y } })),
+      Block2: grid.backpackCells.map(({ actualPos: { x, y } }) => ({ pos: { x, y } })),
       OffsetBolck: { x: OffsetBolck.x, y: OffsetBolck.y },
     };
   }
@@ -397,7 +397,7 @@ export class M20_Fight_PackView extends Pop {
     this.game.rVo.blockLimtID = id;
     this.grid.createGroundCells(id);
     const gemMark = this.boxBg.getChildByPath('knapsack_04/knapsack_02')!;
-    if (id === ID_OF_LARGEST_GROUND && gemMark.childCount === 0) {
+    if (id === LARGEST_GROUND_AREA_ID && gemMark.childCount === 0) {
       const nodeAttr = { parent: gemMark, y: 5, scale: 0.7 };
       await Manager.loader.loadSpriteImg('img/ModeBackpackHero/gemicon/gem_bbbs', { nodeAttr }, gemMark);
     }
@@ -413,7 +413,7 @@ export class M20_Fight_PackView extends Pop {
     this.state = state;
     const isBuilding = state === 2;
     this.grid.fadeGroundInOrOut(isBuilding);
-    this.packExpansion.setBackpackDragEnabled(isBuilding);
+    this.backpackExpansion.setBackpackDragEnabled(isBuilding);
     Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();
     this.resetBtn();
@@ -423,12 +423,15 @@ export class M20_Fight_PackView extends Pop {
   fit(): void {
     const { grid, node, table, hands, Top } = this;
     const { width, height } = grid.getBlockSize(this.packState).size;
-    const size = { width: width + PACK_FRAME_PADDING.width, height: height + PACK_FRAME_PADDING.height };
+    const size = {
+      width: width + BACKPACK_FRAME_PADDING.width,
+      height: height + BACKPACK_FRAME_PADDING.height,
+    };
     tween(this.boxBg).stopLast().to(0.1, size).start();
     const heightAbove = node.height / 2 - Top.y + Top.height / 2 + GAP_BELOW_STATS;
     const availableHeight = node.height - heightAbove - SPACE_BELOW_PACK;
     const rows = Math.max(...grid.groundCells.map(({ mapPos }) => 2 * mapPos.y + 1));
-    const scale = Math.min(1, availableHeight / (rows * BlockSize + PACK_FRAME_PADDING.height));
+    const scale = Math.min(1, availableHeight / (rows * BlockSize + BACKPACK_FRAME_PADDING.height));
     for (const part of [table, hands]) part.setAttribute({ scale, y: (SPACE_BELOW_PACK - heightAbove) / 2 });
     for (const item of this.propList.arr) item.resetPos();
     for (const item of this.StoreList.arr) this.storageSlot.show(item);

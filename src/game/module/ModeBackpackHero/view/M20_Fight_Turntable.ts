@@ -21,9 +21,9 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 const WHEEL_SECTOR_DEGREES = 60;
-const EXTRA_SPIN_DEGREES = 4 * 360;
+const EXTRA_WHEEL_SPIN_DEGREES = 4 * 360;
 /** Additional weight of the best buffs when a tester has set `isGreedyHit`. */
-const BEST_BUFF_WEIGHT_BONUS_FOR_TESTERS = 9999999999;
+const BEST_BUFF_WEIGHT_FOR_TESTERS = 9999999999;
 /** Maximum number of seconds for which touches are blocked while the wheel turns. */
 const MAX_TOUCH_BLOCK_SECONDS = 10;
 const MAX_WON_BUFFS = 4;
@@ -150,7 +150,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     const remainingBuffs = this.buffList
       .map((id, i) => ({
         id,
-        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? BEST_BUFF_WEIGHT_BONUS_FOR_TESTERS : 0),
+        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? BEST_BUFF_WEIGHT_FOR_TESTERS : 0),
       }))
       .filter(({ id }) => !this.getList.includes(id));
     return (GameUtil.weightGetValue(remainingBuffs) ?? remainingBuffs[0]).id;
@@ -167,7 +167,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     tween(pointer)
       .stopLast()
       .to(0.1, { opacity: 255 })
-      .to(3, { angle: angle + EXTRA_SPIN_DEGREES }, { easing: 'sineOut' })
+      .to(3, { angle: angle + EXTRA_WHEEL_SPIN_DEGREES }, { easing: 'sineOut' })
       .to(0.1, { scale: 1.1 })
       .to(0.1, { scale: 1 })
       .set({ angle })

@@ -9,7 +9,7 @@ import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import type { SwallowData } from '../game/items/swallow';
+import type { SwallowData } from '../game/items/swallowEquipment';
 import { loadPicture } from '../loadPicture';
 
 declare module '#game/framework/mvc/OpenArgs' {

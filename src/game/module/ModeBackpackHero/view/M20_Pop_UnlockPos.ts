@@ -10,7 +10,7 @@ import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20_Fight_PackView } from './M20_Fight_PackView';
 import { STORAGE_SLOT_HINT_KEY } from './pack/ItemStorageSlot';
 
-const STORAGE_SLOT_PRICE = 100;
+const STORAGE_SLOT_PRICE_IN_SILVER = 100;
 
 /** Lets the player unlock the storage slot beside the backpack for the rest of the run. */
 @component('M20_Pop_UnlockPos')
@@ -36,7 +36,10 @@ export class M20_Pop_UnlockPos extends Pop {
   }
 
   async onClickBuy(): Promise<void> {
-    const isPaid = await this.game.knapsackMgr.useUp(CurrencyConfigDefine.silver, STORAGE_SLOT_PRICE);
+    const isPaid = await this.game.knapsackMgr.useUp(
+      CurrencyConfigDefine.silver,
+      STORAGE_SLOT_PRICE_IN_SILVER,
+    );
     if (isPaid) this.getReward();
     else void AlertManager.showNormalTips('银币不足');
   }

@@ -29,12 +29,12 @@ export class MBRMonster extends AimingMonster {
     return (this.game as ReboundWorld).miniGameCfg.hitPowAng![0];
   }
 
-  protected override pickTrialAim(trial: number): Aim {
+  protected override pickRandomAim(trial: number): Aim {
     const [firePower, angle] = this.accurateAim;
     return { fireAngle: angle + GameUtil.random(30, 70) * (trial % 2 ? 1 : -1), firePower };
   }
 
-  protected override pickAimWithError(maxError: number): Aim {
+  protected override pickInaccurateAim(maxError: number): Aim {
     const [firePower, angle] = this.accurateAim;
     return { fireAngle: angle + GameUtil.random(-maxError, maxError), firePower };
   }

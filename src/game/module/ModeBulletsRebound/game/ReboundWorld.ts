@@ -60,7 +60,7 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
   }
 
   createRole(position: Vec2): Promise<MBRRole> {
-    return this.spawnHeroOnMap(MBRRole, position);
+    return this.spawnHeroInEntityLayer(MBRRole, position);
   }
 
   /** Creates the opponent. */

@@ -28,7 +28,7 @@ import type { Reward } from '#game/vo/Reward';
 import { HERO_OR_WEAPON_CHOICE_VIEW_PATH, isChallenge } from '../levelInfo';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { ChapterBattlefield } from './ChapterBattlefield';
-import { applyDifficultySettings, type Difficulty, getDifficulty } from './DiffVal';
+import { applyDifficultySettings, type Difficulty, getDifficultySettings } from './DiffVal';
 import { PassType, poolType, RoundStatus } from './enums';
 import { HelperHeroes } from './HelperHeroes';
 import { MCBoss } from './MCBoss';
@@ -124,7 +124,7 @@ export class ChapterWorld extends FightWorld {
   }
 
   get cutDiffVal(): Difficulty {
-    return getDifficulty(this.miniGameCfg.type);
+    return getDifficultySettings(this.miniGameCfg.type);
   }
 
   override get isChallenge(): boolean {
@@ -139,7 +139,7 @@ export class ChapterWorld extends FightWorld {
     return this.mode.fightBuffWidth(pool, request, ids);
   }
 
-  override blocksGrapplingHook(entity: BaseEntity): boolean {
+  override isGrapplingHookBlockedBy(entity: BaseEntity): boolean {
     return entity instanceof MCBrick;
   }
 
@@ -302,14 +302,14 @@ export class ChapterWorld extends FightWorld {
         dragon.curIndex - DRAGON_RETREAT_DISTANCE_ON_REVIVE,
       );
     }
-    if (this.otherVal[1]?.[0]) this.protectCaptive();
+    if (this.otherVal[1]?.[0]) this.restoreCaptive();
   }
 
   /**
    * Called after a revive. Heals or replaces the captive that the dragons attack, and makes it invulnerable for a
    * while, because the dragons are still next to it.
    */
-  private protectCaptive(): void {
+  private restoreCaptive(): void {
     const protect = (captive: MCPet): void => void captive.addBuff(BuffId.ShortInvulnerability);
     if (!this.captive?.isActive) {
       void this.createCaptive(protect);

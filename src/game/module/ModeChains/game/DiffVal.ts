@@ -21,7 +21,8 @@ export const DiffVal: Record<number, Difficulty> = {
   [GameSeting.DiffType.Hell]: { hp: 2, speed: 1.1, retreatDistanceFactor: 2.5, startBuff: 10001 },
 };
 
-export const getDifficulty = (type: number): Difficulty => DiffVal[type] ?? DiffVal[GameSeting.DiffType.Ease];
+export const getDifficultySettings = (type: number): Difficulty =>
+  DiffVal[type] ?? DiffVal[GameSeting.DiffType.Ease];
 
 /** Applies the remote settings for the difficulties. Called at the start of every fight. */
 export function applyDifficultySettings(): void {

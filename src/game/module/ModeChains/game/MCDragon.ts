@@ -3,7 +3,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { Dragon } from '#game/module/fight/entity/Dragon';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
-import { isSpiralParameters, type Route } from '#game/module/fight/entity/dragon/routes';
+import { isSpiralRoute, type Route } from '#game/module/fight/entity/dragon/routes';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { ModeChainsModel } from '../ModeChainsModel';
 import type { ChapterWorld } from './ChapterWorld';
@@ -47,7 +47,7 @@ export class MCDragon extends Dragon {
     return ModeChainsModel.instance;
   }
 
-  protected override get idInRageChanceTable(): number {
+  protected override get rageChanceRowId(): number {
     return this.pathData.dragonLvId;
   }
 
@@ -69,7 +69,7 @@ export class MCDragon extends Dragon {
    * screens that are larger than the route was designed for.
    */
   private extendRouteOffScreen(route: Route): Route {
-    if (isSpiralParameters(route)) return route;
+    if (isSpiralRoute(route)) return route;
     const { battlefield, offsetY } = this.game;
     const [{ x, y }] = route;
     const factorX = (battlefield.width / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(x);

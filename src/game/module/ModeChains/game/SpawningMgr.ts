@@ -15,12 +15,12 @@ import type { ChapterWorld } from './ChapterWorld';
 import { PassType, RoundStatus } from './enums';
 import { spawnBoss } from './spawnBoss';
 
-const FIGHT_CHECK_INTERVAL_SECONDS = 0.1;
+const FIGHT_RESULT_CHECK_INTERVAL_SECONDS = 0.1;
 /**
  * Number of segments that must have appeared before a dragon can hurt the hero. Otherwise, it could defeat him while it
  * is still entering the field.
  */
-const MIN_SEGMENTS_TO_HURT_HERO = 30;
+const MIN_SPAWNED_SEGMENTS_TO_HURT_HERO = 30;
 /** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
 const DEFEAT_LINE_HEIGHT_ABOVE_HERO = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
@@ -29,7 +29,7 @@ const DRAGON_ATTACK_DISTANCE = 155;
  * Length of a dragon's winding path, divided by the height that the path covers. The warning light uses it to estimate
  * how far above its target a dragon is.
  */
-const PATH_LENGTH_TO_HEIGHT_RATIO = 2;
+const PATH_LENGTH_TO_PATH_HEIGHT_RATIO = 2;
 /** Seconds for which the fight is paused while the boss arrives. */
 const BOSS_ARRIVAL_DURATION_SECONDS = 3;
 
@@ -126,11 +126,11 @@ export class SpawningMgr extends BronMonsterManger {
     this.warningLight?.updatePulse(dt);
     if (this.isFightWon && !this.isVictoryShown) this.showVictory();
     this._dtTime += dt;
-    if (this._dtTime < FIGHT_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
+    if (this._dtTime < FIGHT_RESULT_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
     this._dtTime = 0;
     this.updateWarningLight();
     if (this.isFightWon) this.changeGameStatus(RoundStatus.END);
-    else this.handleDragonContact();
+    else this.hurtHeroOnDragonContact();
   }
 
   /** Whether all dragons have been defeated. In levels with a boss, the boss must have been defeated, too. */
@@ -144,14 +144,14 @@ export class SpawningMgr extends BronMonsterManger {
     const { game } = this;
     this.isVictoryShown = true;
     this._dtTime = 0;
-    game.endInSlowMotion(FIGHT_CHECK_INTERVAL_SECONDS);
+    game.endInSlowMotion(FIGHT_RESULT_CHECK_INTERVAL_SECONDS);
     for (const part of game.bossParts) part.showExplosions();
   }
 
   /** The first segment of each dragon that has entered the field. */
   private get frontSegments(): DragonBody[] {
     const enteredDragons = this.game.chainsList.filter(
-      ({ loadIndex }) => loadIndex > MIN_SEGMENTS_TO_HURT_HERO,
+      ({ loadIndex }) => loadIndex > MIN_SPAWNED_SEGMENTS_TO_HURT_HERO,
     );
     return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));
   }
@@ -170,7 +170,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (passType !== PassType.Forward) return;
     if (captive) {
       const nearest = Math.min(...this.frontSegments.map(({ owerChains }) => owerChains!.distanceToRouteEnd));
-      this.warningLight?.warn(nearest / PATH_LENGTH_TO_HEIGHT_RATIO, captive.node.y);
+      this.warningLight?.warn(nearest / PATH_LENGTH_TO_PATH_HEIGHT_RATIO, captive.node.y);
       return;
     }
     const nearest = Math.min(...this.frontSegments.map(({ position }) => position.y));
@@ -178,7 +178,7 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /** Defeats or damages the hero if the first segment of a dragon is close enough. */
-  private handleDragonContact(): void {
+  private hurtHeroOnDragonContact(): void {
     const { passType, mainRole } = this.game;
     if (passType === PassType.ForwardMoveExtend || passType === PassType.Breakout) return;
     const hero = mainRole!;

@@ -6,7 +6,7 @@ import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
 import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
-import { getDifficulty } from './DiffVal';
+import { getDifficultySettings } from './DiffVal';
 
 /**
  * Table rows with this `round` don't belong to a dragon. They define the boss's parts, or the bands of a brick wall.
@@ -21,7 +21,7 @@ export function createDragonRowsForLevel(
 ): BagMonsterLvRow[] {
   const { dragonLvHardDiff } = Manager.vo.switchVo;
   const [hp, atk, speed] = dragonLvHardDiff.find((row) => row[3] === level.lvid) ?? level.diff ?? [1, 1, 1];
-  const difficulty = getDifficulty(level.type);
+  const difficulty = getDifficultySettings(level.type);
   return ModeCfg.MonsterLv.filter({ lv: dragonLvId, round }).map((original, index) => {
     const row = copyRow(original);
     row.hp *= hp * difficulty.hp * getHpFactor(dragonLvId, index);

@@ -14,7 +14,7 @@ const BOSS_PART_POSITIONS = [
   { x: 0, down: 650 },
   { x: 400, down: 700 },
 ];
-const BOSS_ROW_SPACING = 250;
+const BOSS_PART_ROW_SPACING = 250;
 /** Each part of the boss appears this far above its final position. */
 const BOSS_FALL_HEIGHT = 600;
 /** How far a part of the boss sinks into the ground when it lands, because it is heavy. */
@@ -38,7 +38,8 @@ async function spawnBossPart(
   index: number,
 ): Promise<void> {
   const { x, down } = BOSS_PART_POSITIONS[index % BOSS_PART_POSITIONS.length];
-  const y = game.scenceSize[3] - down + BOSS_ROW_SPACING * Math.floor(index / BOSS_PART_POSITIONS.length);
+  const y =
+    game.scenceSize[3] - down + BOSS_PART_ROW_SPACING * Math.floor(index / BOSS_PART_POSITIONS.length);
   const part = await manager.createMonsterByMonseterID(row, { x, y: y + BOSS_FALL_HEIGHT }, MCBoss);
   if (!part) return;
   const { node, roleNode } = part;

@@ -25,7 +25,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Value of `descpos` that places the guide's text below the target. */
-const TEXT_BELOW_TARGET = 2;
+const TEXT_PLACEMENT_BELOW_TARGET = 2;
 
 /** Lets the player choose cards in chapters. Other modes also use this view for their cards. */
 @component('M33_FightBuffView')
@@ -120,7 +120,7 @@ export class M33_FightBuffView extends FightBuffView {
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
     Notifier.send(ListenID.Common_Guide_Forcus, {
       targetNode: best.node,
-      descpos: TEXT_BELOW_TARGET,
+      descpos: TEXT_PLACEMENT_BELOW_TARGET,
     });
   }
 }

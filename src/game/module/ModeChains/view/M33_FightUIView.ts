@@ -17,7 +17,7 @@ import type { GoodsKey } from '#game/vo/knapsack/Inventory';
 import type { ChapterWorld } from '../game/ChapterWorld';
 import { PassType, poolType, RoundStatus } from '../game/enums';
 import { getLevelTitle } from '../levelInfo';
-import { addBossClouds, playCloudAnimation, raiseDragonBalls } from './bossTransition';
+import { addBossClouds, flyDragonBallsIntoSky, playCloudAnimation } from './bossTransition';
 import { GoldMineBar } from './GoldMineBar';
 import { SteerHint } from './SteerHint';
 import { STEERING_HANDLERS } from './steeringHandlers';
@@ -157,7 +157,7 @@ export class M33_FightUIView extends FightUIView {
   onFight_RoundState(status: RoundStatus): void {
     const { game } = this;
     if (status !== RoundStatus.TRANSITIONAM) return;
-    raiseDragonBalls(
+    flyDragonBallsIntoSky(
       this.packLayout.children.filter(({ active }) => active),
       this.node,
     );

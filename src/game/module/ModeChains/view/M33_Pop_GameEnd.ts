@@ -238,7 +238,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     visibleRewards.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
-      const position = getRewardSlotGridPosition(i, visibleRewards.length, slotsPerRow).mulSelf(
+      const position = getRewardSlotOffset(i, visibleRewards.length, slotsPerRow).mulSelf(
         slotScale * REWARD_SLOT_SPACING,
       );
       slot.setAttribute({ position: REWARD_START_POSITION, scale: 0 });
@@ -259,7 +259,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
  * Returns the position of a reward slot, in units of slots. The rows are filled one after the other, and each row is
  * centred.
  */
-function getRewardSlotGridPosition(index: number, count: number, slotsPerRow: number): Vec2 {
+function getRewardSlotOffset(index: number, count: number, slotsPerRow: number): Vec2 {
   const row = Math.floor(index / slotsPerRow);
   const slotsInRow = Math.min(slotsPerRow, count - row * slotsPerRow);
   return new Vec2(

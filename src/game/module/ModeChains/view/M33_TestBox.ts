@@ -1,8 +1,8 @@
 import { Component, component, EditBox, field, log, Node, type Point, platform } from '#engine';
-import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
+import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
 import {
   createSpiralRoute,
-  isSpiralParameters,
+  isSpiralRoute,
   parseRoutes,
   type Route,
 } from '#game/module/fight/entity/dragon/routes';
@@ -49,7 +49,7 @@ export class M33_TestBox extends Component implements PathEditor {
     gameCamera.setZoomRatio(on ? EDITOR_ZOOM : cameraZoomRatio, 0.3);
     (uiView as M33_FightUIView | null)?.changeToch(!on);
     if (on) pauseFight(this);
-    else stopPausingFight(this);
+    else releaseFightPause(this);
   }
 
   /** Displays the paths of the dragons that are on the field. */
@@ -104,7 +104,7 @@ export class M33_TestBox extends Component implements PathEditor {
 
   private getRoutePoints(route: Route): Point[] {
     const { offsetY } = this.game;
-    const points = isSpiralParameters(route)
+    const points = isSpiralRoute(route)
       ? Intersection.insertPointsAtFixedDistance(createSpiralRoute(route), PATH_HANDLE_SPACING)
       : route;
     return points.map(({ x, y }) => {

@@ -10,7 +10,7 @@ const DRAGON_BALL_RING_RADIUS = 200;
 const DEGREES_BETWEEN_DRAGON_BALLS = 51;
 
 /** Moves the dragon balls out of their row into a ring at the centre of the screen, and then up into the sky. */
-export function raiseDragonBalls(balls: Node[], root: Node): void {
+export function flyDragonBallsIntoSky(balls: Node[], root: Node): void {
   balls.forReverse((ball, i) => {
     const scenePosition = ball.uiToScenePos;
     ball.parent = root;

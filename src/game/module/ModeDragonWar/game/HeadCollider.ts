@@ -10,14 +10,14 @@ const HEAD_CONTACT_END_DISTANCE = 230;
 /** Component on the head of the player's dragon. Reports when it touches the enemy's head in the battle. */
 @component('HeadCollider')
 export class HeadCollider extends Component {
-  private isTouching = false;
+  private isTouchingEnemy = false;
 
   /** Sends an event when this head touches the enemy's head. Called in each simulation step of the battle. */
   updateHeadContact(enemy: Node): void {
     const distance = this.node.position.distance(enemy.position);
-    if (distance > HEAD_CONTACT_END_DISTANCE) this.isTouching = false;
-    if (this.isTouching || distance >= HEAD_CONTACT_DISTANCE) return;
-    this.isTouching = true;
+    if (distance > HEAD_CONTACT_END_DISTANCE) this.isTouchingEnemy = false;
+    if (this.isTouchingEnemy || distance >= HEAD_CONTACT_DISTANCE) return;
+    this.isTouchingEnemy = true;
     this.onCollisionEnter();
   }
 

@@ -12,7 +12,7 @@ import { type GateSpec, getEnemyBodyCount } from './gates';
 import { HeadCollider } from './HeadCollider';
 import { M37_Dragon, resamplePath } from './M37_Dragon';
 
-const SLOW_MOTION_SIMULATION_STEPS = 60;
+const SLOW_MOTION_DURATION_IN_STEPS = 60;
 /** Distance between a dragon's head and the label above it that shows its strength. */
 const STRENGTH_LABEL_OFFSET_Y = 150;
 const CLASH_EFFECT_PATH = 'bones/skill/fx_sdq_explosion1';
@@ -64,13 +64,13 @@ export class M37_Battle extends Component {
     this.enemySide = createSide(getEnemyBodyCount(door), 1);
     this.ownSide = createSide(bodies, 0);
     this.headCollider = this.ownSide.dragon!.head.addComponent(HeadCollider);
-    this.updateDragonSizes();
+    this.updateDragonsAndLabels();
     const clashCount = Game.randomInt(2, 4);
     this.strengthLostPerClash = Math.ceil(Math.min(bodies, this.enemySide.bodies) / clashCount);
     Manager.audio.playAudio(SoundDefine.sfx_dragonappear);
   }
 
-  private updateDragonSizes(): void {
+  private updateDragonsAndLabels(): void {
     for (const { bodies, dragon } of [this.ownSide, this.enemySide]) {
       dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.strengthPerSegment)));
     }
@@ -99,8 +99,8 @@ export class M37_Battle extends Component {
     const loss = Math.min(this.strengthLostPerClash, ownSide.bodies, enemySide.bodies);
     ownSide.bodies -= loss;
     enemySide.bodies -= loss;
-    this.remainingSlowMotionSteps = SLOW_MOTION_SIMULATION_STEPS;
-    this.updateDragonSizes();
+    this.remainingSlowMotionSteps = SLOW_MOTION_DURATION_IN_STEPS;
+    this.updateDragonsAndLabels();
     this.showClashEffect();
     Notifier.send(ListenID.M37_DragonWarPowerChange, ownSide.bodies);
     if (ownSide.bodies === 0 || enemySide.bodies === 0) this.endBattle(ownSide.bodies > enemySide.bodies);

@@ -2,7 +2,7 @@ import { type Node, type Point, Vec2 } from '#engine';
 import { type DragonAssetPaths, SegmentedDragon } from './SegmentedDragon';
 
 /** Number of path points between two neighbouring segments. */
-const PATH_POINTS_PER_SEGMENT = 5;
+const PATH_POINTS_PER_DRAGON_SEGMENT = 5;
 const PATH_POINT_SPACING = 10;
 
 /** Converts the corners of a path into evenly spaced points. */
@@ -40,7 +40,7 @@ export class M37_Dragon extends SegmentedDragon {
   update(isSlow = false): void {
     this.bodyParts.forEach((part, i) => {
       const pointIndex = Math.min(
-        Math.max(this.progress - PATH_POINTS_PER_SEGMENT * i, 0),
+        Math.max(this.progress - PATH_POINTS_PER_DRAGON_SEGMENT * i, 0),
         this.path.length - 1,
       );
       let { x, y } = this.path[pointIndex];

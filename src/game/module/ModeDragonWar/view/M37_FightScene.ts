@@ -47,7 +47,7 @@ const MAX_X_DISTANCE_BETWEEN_SEGMENTS = 45;
 /** Distance from the middle of the head to its snout. */
 const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
-const GATE_GAP = 4;
+const HORIZONTAL_GATE_GAP = 4;
 /** A lock takes the dragon's strength in about `portions` portions, one every `stepsPerPortion` simulation steps. */
 const LOCK_COUNTDOWN_SPEED = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
@@ -88,7 +88,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   private rows: GateRow[] = [];
   /** Horizontal screen positions of the dragon's parts, starting with the head. */
   private dragonPartXPositions: number[] = [];
-  private pendingMoveX = 0;
+  private pendingDragonMoveX = 0;
   private secondsSinceLastGateRow = 0;
   private secondsToSimulate = 0;
   private isInBattle = false;
@@ -143,7 +143,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /** Adds up the distances, because the finger may move several times in a simulation step. */
   drogonMove({ x }: Vec2): void {
-    if (!this.lock && !this.isInBattle) this.pendingMoveX += x;
+    if (!this.lock && !this.isInBattle) this.pendingDragonMoveX += x;
   }
 
   /**
@@ -153,8 +153,8 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   updatePosition(): void {
     const { dragonPartXPositions, maxMoveSpeed, bodyOffset } = this;
     const { scale } = this.scaleNode;
-    const distance = GameUtil.clampf(this.pendingMoveX, -maxMoveSpeed, maxMoveSpeed);
-    this.pendingMoveX -= distance;
+    const distance = GameUtil.clampf(this.pendingDragonMoveX, -maxMoveSpeed, maxMoveSpeed);
+    this.pendingDragonMoveX -= distance;
     dragonPartXPositions.copyWithin(1, 0);
     const bound = HALF_FIELD_WIDTH - HALF_HEAD_WIDTH * scale;
     dragonPartXPositions[0] = GameUtil.clampf(dragonPartXPositions[0] + distance, -bound, bound);
@@ -246,7 +246,9 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /** Sets the width of a gate. A lock covers the whole road, and any other gate covers half of it. */
   updateEntity(node: Node): void {
-    const width = node.getChildByName('lockIcon') ? 2 * HALF_FIELD_WIDTH : HALF_FIELD_WIDTH - GATE_GAP;
+    const width = node.getChildByName('lockIcon')
+      ? 2 * HALF_FIELD_WIDTH
+      : HALF_FIELD_WIDTH - HORIZONTAL_GATE_GAP;
     for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
   }
 

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
 import { DEFAULT_CHAPTER_REQUIRED_AFTER_TRIAL } from '#game/module/miniGames/LevelResult';
 
-const UNLOCK_TIP =
+const UNLOCK_REQUIREMENT_TEXT =
   '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';
 
 /** Shows the hero's health. It also tells players who haven't unlocked the mode which chapter unlocks it. */
@@ -21,7 +21,7 @@ export class M38_FightUIView extends LevelHud {
     super.setInfo();
     const chapter = this.game?.miniGameCfg.unlockLv || DEFAULT_CHAPTER_REQUIRED_AFTER_TRIAL;
     this.tip.active = Manager.leveMgr.vo.curPassLv < chapter;
-    this.richText.string = formatStr(UNLOCK_TIP, chapter);
+    this.richText.string = formatStr(UNLOCK_REQUIREMENT_TEXT, chapter);
   }
 
   override update(): void {

@@ -6,7 +6,7 @@ import { aimGunman, type Gunman, type RotateData } from './Gunman';
 import { KnifeController } from './KnifeController';
 
 /** Seconds from a hit until the gunman flies off the screen. */
-const KNOCK_OFF_DELAY_SECONDS = 0.5;
+const FLY_OFF_SCREEN_DELAY_SECONDS = 0.5;
 
 /** An enemy gunman, who turns with the player's finger and dies from any hit. */
 @component('MMGMonster')
@@ -46,6 +46,6 @@ export class MMGMonster extends DuelMonster implements Gunman {
     const { ID } = this;
     Game.timerOnce(() => {
       if (this.ID === ID) this.flyOffScreen();
-    }, KNOCK_OFF_DELAY_SECONDS);
+    }, FLY_OFF_SCREEN_DELAY_SECONDS);
   }
 }

@@ -13,7 +13,7 @@ import { touchToWorld } from '../common/touchToWorld';
 import { getBestScore, saveBestScore } from './bestScore';
 import { createFruit } from './createFruit';
 import { EffectPool } from './EffectPool';
-import { FruitItem } from './FruitItem';
+import { Fruit } from './Fruit';
 import { FruitLevelState } from './FruitLevelState';
 import { FruitTestTools } from './FruitTestTools';
 import { getFruitColor } from './fruitColors';
@@ -25,7 +25,7 @@ const TOP_LINE_COLLIDER_TAG = 2;
 const FRUIT_DROP_HEIGHT = 470;
 const HALF_BOX_WIDTH = 375;
 const HIGHEST_FRUIT_ID = 12;
-const MAX_FRUIT_SCORE_BONUS = 100;
+const SCORE_BONUS_FOR_HIGHEST_FRUIT = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;
 /**
  * Once the player has made a fruit of type 4, the next fruit is randomly picked from this many types, starting with
@@ -36,8 +36,8 @@ const DROPPABLE_FRUIT_TYPE_COUNT = 4;
 const TOP_LINE_GRACE_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
 const CORRECT_ANSWER_MARK_OFFSET = { x: 180, y: 0 };
-const DEFEAT_TOP_LINE_COLOR = new Color(255, 60, 60);
-const VICTORY_TOP_LINE_COLOR = new Color(90, 220, 90);
+const TOP_LINE_COLOR_AFTER_DEFEAT = new Color(255, 60, 60);
+const TOP_LINE_COLOR_AFTER_VICTORY = new Color(90, 220, 90);
 const TOP_LINE_BLINK_SECONDS = 0.08;
 
 /**
@@ -53,7 +53,7 @@ export class FruitLevel extends BrainLevelBase {
   /** The score that wins the game. */
   _maxScore = 0;
   /** The fruit that the player can drop next. */
-  currentFruit: FruitItem | null = null;
+  currentFruit: Fruit | null = null;
   /** Seconds left, in levels with a countdown. */
   _allTime = 300;
   _lineOpacity = 255;
@@ -199,7 +199,7 @@ export class FruitLevel extends BrainLevelBase {
     this.dropFruit();
   }
 
-  private showAimingLine(fruit: FruitItem): void {
+  private showAimingLine(fruit: Fruit): void {
     const { line } = this;
     line.x = fruit.node.x;
     line.opacity = this._lineOpacity;
@@ -223,13 +223,13 @@ export class FruitLevel extends BrainLevelBase {
     this.showAimingLine(this.currentFruit);
   }
 
-  createFruitOnPos(x: number, y: number, id = 1): FruitItem {
+  createFruitOnPos(x: number, y: number, id = 1): Fruit {
     const fruit = this.createOneFruit(id);
     fruit.node.setPosition(x, y);
     return fruit;
   }
 
-  createOneFruit(id: number): FruitItem {
+  createOneFruit(id: number): Fruit {
     const fruit = createFruit(this.requireNode('fruitItemNode'), this.requireNode(`fruit${id}`), id);
     fruit.node.getComponent(Collision)!.onCollisionEnter = this.onCollisionEnter;
     fruit.clickFruit = this.clickFruit;
@@ -242,19 +242,19 @@ export class FruitLevel extends BrainLevelBase {
     return this._maxMergeId === 3 ? 2 : 1 + Math.floor(platform.random() * DROPPABLE_FRUIT_TYPE_COUNT);
   }
 
-  startFruitPhysics(fruit: FruitItem): void {
+  startFruitPhysics(fruit: Fruit): void {
     fruit.node.getComponent(RigidBody)!.type = 'dynamic';
   }
 
   /** Called when a fruit touches something. `own` is the fruit's collider. */
   readonly onCollisionEnter = (other: FCollider, own: FCollider): void => {
     if (this._state === FruitLevelState.lose) return;
-    const fruit = own.node.getComponent(FruitItem)!;
+    const fruit = own.node.getComponent(Fruit)!;
     if (other.tag === TOP_LINE_COLLIDER_TAG) {
       if (fruit.isTouch && !fruit.mergeDone) this.lose();
       return;
     }
-    const otherFruit = other.node.getComponent(FruitItem);
+    const otherFruit = other.node.getComponent(Fruit);
     if (other.tag !== FRUIT_COLLIDER_TAG || !otherFruit || fruit.mergeDone || otherFruit.mergeDone) return;
     if (!fruit.isTouch || !otherFruit.isTouch) {
       fruit.isTouch = otherFruit.isTouch = true;
@@ -274,7 +274,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   /** Merges two fruits. The new fruit appears at the position of `otherFruit`. */
-  mergeFruit(fruit: FruitItem, otherFruit: FruitItem): void {
+  mergeFruit(fruit: Fruit, otherFruit: Fruit): void {
     const { mid } = fruit;
     const { x, y } = otherFruit.node;
     void this.playRemoteSound(AUDIO_URL.MIX);
@@ -288,7 +288,7 @@ export class FruitLevel extends BrainLevelBase {
     if (id > HIGHEST_FRUIT_ID) return;
     const next = this.createFruitOnPos(x, y, id);
     next.isTouch = true;
-    this.updateScore(mid + (id === HIGHEST_FRUIT_ID ? MAX_FRUIT_SCORE_BONUS : 0));
+    this.updateScore(mid + (id === HIGHEST_FRUIT_ID ? SCORE_BONUS_FOR_HIGHEST_FRUIT : 0));
     this.setState(FruitLevelState.waitTouch);
     this.showCreateEffect(next);
     this.startFruitPhysics(next);
@@ -312,23 +312,23 @@ export class FruitLevel extends BrainLevelBase {
     tween(text).spring(1).start();
   }
 
-  showDisappearEffect({ node, mid }: FruitItem): void {
+  showDisappearEffect({ node, mid }: Fruit): void {
     this.vanishEffectPool.show(node.worldPosition, node.width / 100, getFruitColor(mid));
   }
 
-  showCreateEffect({ node, mid }: FruitItem): void {
+  showCreateEffect({ node, mid }: Fruit): void {
     this.mergeEffectPool.show(node.worldPosition, node.width / 100, getFruitColor(mid));
     void this.playLevelSound('create');
   }
 
   /** Shows the contact effect halfway between the two fruits. */
-  showStarEffect(a: FruitItem, b: FruitItem): void {
+  showStarEffect(a: Fruit, b: Fruit): void {
     const { x, y } = a.node.worldPosition.clone().addSelf(b.node.worldPosition).mulSelf(0.5);
     this.contactEffectPool.show({ x, y }, 1, getFruitColor(a.mid));
     void this.playLevelSound('star');
   }
 
-  readonly clickFruit = (fruit: FruitItem): void => this.testTools.func_remove(fruit);
+  readonly clickFruit = (fruit: Fruit): void => this.testTools.func_remove(fruit);
 
   /** Formats a time as minutes and seconds, preceded by the hours if there are any. */
   changeSecondToClock(seconds: number): string {
@@ -359,7 +359,7 @@ export class FruitLevel extends BrainLevelBase {
     this.requireNode('lbTime').active = false;
     this.updateScoreLabels();
     const deadLine = this.requireNode('deadLine');
-    deadLine.color = this.checkWin() ? VICTORY_TOP_LINE_COLOR : DEFEAT_TOP_LINE_COLOR;
+    deadLine.color = this.checkWin() ? TOP_LINE_COLOR_AFTER_VICTORY : TOP_LINE_COLOR_AFTER_DEFEAT;
     tween(deadLine)
       .to(TOP_LINE_BLINK_SECONDS, { opacity: 0 })
       .to(TOP_LINE_BLINK_SECONDS, { opacity: 255 })

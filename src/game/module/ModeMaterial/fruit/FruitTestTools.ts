@@ -1,6 +1,6 @@
 import { Color, EditBox, Label, Node, tween } from '#engine';
 import { RigidBody } from '#physics';
-import type { FruitItem } from './FruitItem';
+import type { Fruit } from './Fruit';
 import type { FruitLevel } from './FruitLevel';
 
 const MIN_GRAVITY_SCALE = 10;
@@ -56,7 +56,7 @@ export class FruitTestTools {
     this.removesNextTappedFruit = true;
   }
 
-  func_remove(fruit: FruitItem): void {
+  func_remove(fruit: Fruit): void {
     if (!this.removesNextTappedFruit || fruit === this.level.currentFruit) return;
     this.removesNextTappedFruit = false;
     void this.level.playLevelSound('disappear');

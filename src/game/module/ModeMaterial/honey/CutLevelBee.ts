@@ -70,13 +70,13 @@ export class CutLevelBee extends Component {
     const { position } = this.node;
     if (this.isOnHoneycomb(position)) {
       this.lastPositionOnHoneycomb.set(position);
-      this.walk();
+      this.walkOneStep();
       return;
     }
     for (let tries = 0; tries < MAX_HEADING_ATTEMPTS; tries++) {
       this.chooseRandomHeading();
       if (!this.isOnHoneycomb(this.getNextPosition())) continue;
-      this.walk();
+      this.walkOneStep();
       return;
     }
     // At a sharp corner, a bee can step off the honeycomb and not find its way back, although nothing was cut off. In
@@ -94,7 +94,7 @@ export class CutLevelBee extends Component {
     return tempNextPosition.setVal(node.x + _speed * Math.cos(_rotate), node.y + _speed * Math.sin(_rotate));
   }
 
-  private walk(): void {
+  private walkOneStep(): void {
     const { node } = this;
     const size = Math.abs(node.scaleX);
     node.position = this.getNextPosition();

@@ -4,7 +4,7 @@ import { drawImagePart, Matrix, type Painter, type Sprite, type SpriteFrame } fr
  * Width of the strip in the middle of the disc image, as a fraction of the image's width. The strip is stretched to
  * draw a stroke.
  */
-const STRIP_TO_IMAGE_WIDTH_RATIO = 0.02;
+const MIDDLE_STRIP_WIDTH_FRACTION = 0.02;
 const imageTransform = new Matrix();
 
 /** Draws strokes with round ends, using a sprite that displays a white disc. */
@@ -38,12 +38,12 @@ export class RoundedLinePainter {
     this.setTransform(
       fromX + x / 2,
       fromY + y / 2,
-      x / (STRIP_TO_IMAGE_WIDTH_RATIO * width),
-      y / (STRIP_TO_IMAGE_WIDTH_RATIO * width),
+      x / (MIDDLE_STRIP_WIDTH_FRACTION * width),
+      y / (MIDDLE_STRIP_WIDTH_FRACTION * width),
     );
     imageTransform.c = -y * widthRatio;
     imageTransform.d = x * widthRatio;
-    this.drawStrip((1 - STRIP_TO_IMAGE_WIDTH_RATIO) / 2, (1 + STRIP_TO_IMAGE_WIDTH_RATIO) / 2, tint);
+    this.drawStrip((1 - MIDDLE_STRIP_WIDTH_FRACTION) / 2, (1 + MIDDLE_STRIP_WIDTH_FRACTION) / 2, tint);
   }
 
   /** Places the strip. (x, y) is its middle, and (a, b) is the vector along its length. */

@@ -35,10 +35,10 @@ export class SwipeHint extends Component {
     )
       return;
     this.secondsUntilSwipe = SWIPE_INTERVAL_SECONDS;
-    this.swipe();
+    this.playSwipeAnimation();
   }
 
-  private swipe(): void {
+  private playSwipeAnimation(): void {
     const { finger, trace } = this;
     tween(finger)
       .stopLast()

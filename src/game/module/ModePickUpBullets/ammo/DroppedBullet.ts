@@ -18,7 +18,7 @@ const SPRING_STOP_NODE_NAME = 'wall_spring_cancel';
  */
 const ID_FOR_ALL_GATES = '9999999';
 const MAX_GATE_MULTIPLIER = 15;
-const MAX_SPRING_LAUNCH_ANGLE = 90;
+const MAX_SPRING_LAUNCH_DEGREES = 90;
 const RADIANS_PER_DEGREE = Math.PI / 180;
 
 /** A bullet that the hand drops. Springs throw it, gates multiply it, and mouths swallow it. */
@@ -81,7 +81,7 @@ export class DroppedBullet extends MoveEntity {
     const radians =
       RADIANS_PER_DEGREE *
       (isRandomAngle
-        ? minLaunchAngle + Math.floor(platform.random() * (MAX_SPRING_LAUNCH_ANGLE - minLaunchAngle))
+        ? minLaunchAngle + Math.floor(platform.random() * (MAX_SPRING_LAUNCH_DEGREES - minLaunchAngle))
         : angle);
     this.rigidBody.linearVelocity.setVal(-power * Math.cos(radians), power * Math.sin(radians));
   }

@@ -6,9 +6,9 @@ import { PIPE_END_NODE_NAME, sendThroughPipe } from '../level/pipes';
 import { DroppedBullet } from './DroppedBullet';
 
 const COPIED_BULLET_OFFSET_X = 3;
-const DEFAULT_SPEED_IN_PIPE = 700;
+const DEFAULT_BULLET_SPEED_IN_PIPE = 700;
 /** Position where a bullet reappears after leaving the pipes. From there, it falls to the hero. */
-const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
+const BULLET_REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 
 /**
  * A bullet that travels through pipes. At the end of the pipes, a cup counts the bullet, and a new bullet falls from
@@ -17,12 +17,12 @@ const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 @component('MPUBGoodsBullet2')
 export class MPUBGoodsBullet2 extends DroppedBullet {
   /** Speed of the bullet in the pipes, in pixels per second. */
-  power = DEFAULT_SPEED_IN_PIPE;
+  power = DEFAULT_BULLET_SPEED_IN_PIPE;
   protected override readonly minLaunchAngle: number = 65;
 
   override init(): void {
     super.init();
-    this.power = this.game?.mapSettingComp?.pipePower || DEFAULT_SPEED_IN_PIPE;
+    this.power = this.game?.mapSettingComp?.pipePower || DEFAULT_BULLET_SPEED_IN_PIPE;
   }
 
   onCollisionEnter(other: FCollider): void {
@@ -50,7 +50,7 @@ export class MPUBGoodsBullet2 extends DroppedBullet {
     this.rigidBody.gravityScale = 0;
     game.packBulletNum++;
     game.handleCupShake();
-    await game.createGoodsBullets(REENTRY_POSITION, pipeEndId);
+    await game.createGoodsBullets(BULLET_REENTRY_POSITION, pipeEndId);
     if (this.ID === ID && this.isActive) this.removeEntityToUpdate();
   }
 }

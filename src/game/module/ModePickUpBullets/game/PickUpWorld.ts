@@ -25,7 +25,7 @@ const DEFAULT_BULLET_DROP_INTERVAL_SECONDS = 0.8;
  * Index of the hand that aims before each drop. It releases the bullet shortly before the interval between two drops
  * ends.
  */
-const AIMING_LAUNCHER_INDEX = 2;
+const INDEX_OF_AIMING_HAND = 2;
 /** The aiming hand releases the bullet this many seconds before the end of the interval. */
 const SECONDS_BETWEEN_RELEASE_AND_NEXT_DROP = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
@@ -112,7 +112,7 @@ export class PickUpWorld extends LevelWorld {
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
-    if (handStyle === AIMING_LAUNCHER_INDEX)
+    if (handStyle === INDEX_OF_AIMING_HAND)
       Game.timerOnce(
         release,
         Math.max(0, this.bulletDropIntervalSeconds - SECONDS_BETWEEN_RELEASE_AND_NEXT_DROP),

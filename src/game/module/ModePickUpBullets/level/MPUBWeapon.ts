@@ -9,7 +9,7 @@ import type { PickUpWorld } from '../game/PickUpWorld';
 import { findLevelSettings } from './MPUBMapSetting';
 import { PIPE_END_NODE_NAME, sendThroughPipe } from './pipes';
 
-const DEFAULT_SPEED_IN_PIPE = 700;
+const DEFAULT_WEAPON_SPEED_IN_PIPE = 700;
 
 /** A weapon that is locked up in the level. The hero gets it after the player has released it. */
 @component('MPUBWeapon')
@@ -17,7 +17,7 @@ export class MPUBWeapon extends BaseEntity {
   /** ID of the level that defines the weapon in its table row. */
   @field(Number) miniGameLv = 1001;
   skillId = SkillId.Pistol;
-  power = DEFAULT_SPEED_IN_PIPE;
+  power = DEFAULT_WEAPON_SPEED_IN_PIPE;
   /** IDs of colliders that have already had their effect on the weapon and are ignored from now on. */
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
@@ -32,7 +32,7 @@ export class MPUBWeapon extends BaseEntity {
     this.rigidBody = this.node.getComponent(RigidBody)!;
     const setting = findLevelSettings(this.node);
     if (setting) this.rigidBody.gravityScale = setting.MPUBGoodsBullets2GravityScale;
-    this.power = setting?.pipePower || DEFAULT_SPEED_IN_PIPE;
+    this.power = setting?.pipePower || DEFAULT_WEAPON_SPEED_IN_PIPE;
     this.skillId = Number(Cfg.MiniGameLv.get(this.miniGameLv)?.skillAnim?.[0]) || SkillId.Pistol;
     const icon = Cfg.BagSkill.get(this.skillId)?.icon;
     const sprite = this.node.getComponent(Sprite);

@@ -17,7 +17,7 @@ declare module '#game/framework/mvc/OpenArgs' {
  * Index of the hand that aims. It plays a firing animation shortly before the next drop, and only then updates the
  * displayed number of bullets.
  */
-const AIMING_LAUNCHER_INDEX = 2;
+const INDEX_OF_AIMING_HAND = 2;
 /** The firing animation starts this many seconds before the next drop. */
 const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
 
@@ -71,7 +71,7 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
   updateBulletsNum(): void {
     const { game, launcher } = this;
     if (!game || !launcher) return;
-    if (this.handStyle !== AIMING_LAUNCHER_INDEX) {
+    if (this.handStyle !== INDEX_OF_AIMING_HAND) {
       this.updateBulletCountLabel();
       return;
     }

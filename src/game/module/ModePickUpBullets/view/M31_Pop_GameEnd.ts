@@ -44,8 +44,8 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
   }
 
   /** After a win, also shows the button that repeats the level. */
-  protected override chooseVisibleButtons(): string[] {
-    const buttons = super.chooseVisibleButtons();
+  protected override getVisibleButtonNames(): string[] {
+    const buttons = super.getVisibleButtonNames();
     if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))
       return buttons;
     return ['btn_playagain', ...buttons];

@@ -57,7 +57,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   async createRole(position: Vec2): Promise<MTKRole> {
     const { gameCamera } = this;
-    const role = await this.spawnHeroOnMap(MTKRole, position);
+    const role = await this.spawnHeroInEntityLayer(MTKRole, position);
     gameCamera.setPosition(position);
     gameCamera.lookPos.set(position);
     // Apply the camera's limits immediately.
@@ -110,7 +110,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   }
 
   /** Whether the knife has disappeared and the fighter that it hit has landed. */
-  get isThrowOver(): boolean {
+  get hasThrowEnded(): boolean {
     return !!this.curBullet && !this.curBullet.isActive && !this.isVictimFlying;
   }
 

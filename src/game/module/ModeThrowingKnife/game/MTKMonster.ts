@@ -12,7 +12,7 @@ import type { KnifeWorld } from './KnifeWorld';
  * Once the opponent has found the exact angle, his throws still vary in power. Each hit increases the maximum variation
  * by this value.
  */
-const EXTRA_POWER_VARIATION_PER_HIT = 6;
+const THROW_POWER_VARIATION_PER_HIT = 6;
 
 /** The player's opponent in a knife duel. */
 @component('MTKMonster')
@@ -41,7 +41,7 @@ export class MTKMonster extends AimingMonster {
     return Game.random(from, to);
   }
 
-  protected override pickTrialAim(): Aim {
+  protected override pickRandomAim(): Aim {
     return { fireAngle: -90 - Game.random(30, 70), firePower: Game.random(50, 200) };
   }
 
@@ -49,14 +49,14 @@ export class MTKMonster extends AimingMonster {
    * The table defines a throw that hits at the initial distance. Adjusts the power of this throw to the current
    * distance, and adds a random error.
    */
-  protected override pickAimWithError(maxError: number): Aim {
+  protected override pickInaccurateAim(maxError: number): Aim {
     const { hitBackNum, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const { speed } = this.property!.cut;
     const [currentPower, initialPower] = [this.offsetToPlayer, this.initialOffsetToPlayer].map((offset) =>
       getThrowPowerToReach(angle + 180, offset, speed),
     );
-    const maxPowerError = maxError === 0 ? EXTRA_POWER_VARIATION_PER_HIT * hitBackNum : 0;
+    const maxPowerError = maxError === 0 ? THROW_POWER_VARIATION_PER_HIT * hitBackNum : 0;
     return {
       fireAngle: angle + Game.random(-maxError, maxError),
       firePower:

@@ -33,14 +33,14 @@ export class MTKRole extends DuelRole {
   }
 
   onTouchMove({ start, location }: Pick<TouchEvent, 'start' | 'location'>): void {
-    if (this.isMyTurn) this.knifeController.aimData = this.previewPull(start, location);
+    if (this.isMyTurn) this.knifeController.aimData = this.previewThrow(start, location);
   }
 
   /**
    * Displays the aim for a pull from `start` to `end`. The knife flies in the opposite direction, and a longer pull
    * makes it fly farther.
    */
-  previewPull(start: Vec2, end: Vec2): Throw {
+  previewThrow(start: Vec2, end: Vec2): Throw {
     const angle = (GameUtil.GetAngle(start, end) + 90) % 360;
     const aim = this.knifeController.previewThrow({ angle, power: start.distance(end) });
     this.lbl_angle.string = `${angle - 90}°`;

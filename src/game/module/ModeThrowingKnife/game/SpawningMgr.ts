@@ -41,7 +41,7 @@ export class SpawningMgr extends BronMonsterManger {
   override onUpdate(dt: number): void {
     if (this.cutStaus !== BulletAnim) return;
     this.secondsSinceThrow += dt;
-    if (this.game.isThrowOver || this.secondsSinceThrow > MAX_KNIFE_FLIGHT_SECONDS)
+    if (this.game.hasThrowEnded || this.secondsSinceThrow > MAX_KNIFE_FLIGHT_SECONDS)
       this.changeGameStatus(this.cutRoundType === MyRound ? EnemyRound : MyRound);
   }
 

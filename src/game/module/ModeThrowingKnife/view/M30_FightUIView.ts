@@ -103,7 +103,7 @@ export class M30_FightUIView extends DuelHud {
       .subSelf(hand.parent!.position)
       .addSelf(TUTORIAL_HAND_OFFSET)
       .addSelf(pull);
-    mainRole!.previewPull(Vec2.ZERO, pull);
+    mainRole!.previewThrow(Vec2.ZERO, pull);
   }
 
   protected override get isPlayerTurn(): boolean {

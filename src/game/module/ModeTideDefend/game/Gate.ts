@@ -88,24 +88,24 @@ export abstract class Gate extends MonsterTidal {
 
   setBuffInfo(side: GateSide | undefined, label: Label, panel: Sprite): void {
     if (!side) return;
-    const { amountFromTable, text } = side.getChangeBuffNum();
+    const { bonusAmount, text } = side.getChangeBuffNum();
     if (label.string && label.string !== text) bounceGate(panel.node);
     label.string = text;
-    const image = amountFromTable > 0 ? PANEL_IMAGE_PATHS.gain : PANEL_IMAGE_PATHS.loss;
+    const image = bonusAmount > 0 ? PANEL_IMAGE_PATHS.gain : PANEL_IMAGE_PATHS.loss;
     if (this.panelImagePaths.get(panel) === image) return;
     this.panelImagePaths.set(panel, image);
     void Manager.loader.loadSpriteToSprit(image, panel, this.node);
   }
 
   /** Applies one side's value to the turret, and removes the gate. */
-  protected applySideBonusToTurret(side: GateSide | undefined): void {
+  protected applyGateBonusToTurret(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;
     if (side && !side.hasNoEffect && skill) {
       const value = side.getChangeBuffNum();
       side.setRealValue(skill, value, this.lvCfg.attackSpeedWeaken);
       this.showTips(value);
-      if (value.amountFromTable > 0) showPowerUpEffect(role, SoundDefine.ui_mergelv2);
+      if (value.bonusAmount > 0) showPowerUpEffect(role, SoundDefine.ui_mergelv2);
       else Manager.audio.playAudio(SoundDefine.skill_sdl);
       role.node.emit(ListenID.M34_GetBuff);
     }

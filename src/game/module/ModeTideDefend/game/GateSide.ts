@@ -17,7 +17,7 @@ export const HIDDEN_VALUE_TEXT = '？';
 
 /** The current value of one side of a gate. */
 export interface SideBonus {
-  amountFromTable: number;
+  bonusAmount: number;
   sign: Operator;
   text: string;
 }
@@ -27,19 +27,19 @@ const OPERATOR_SYMBOLS: Record<Operator, string> = { 1: '+', 2: '-', 3: '×', 4:
 /** Maximum number of additional bullets that a gate offers. */
 const MAX_ADDED_BULLETS = 8;
 /** Maximum number of bullets that the turret fires at once. */
-const MAX_TURRET_BULLETS = 64;
+const MAX_TURRET_BULLETS_PER_SHOT = 64;
 const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 
 /** One side of a gate. Each volley (all bullets of one shot) that hits this side increases its value by one. */
 export class GateSide {
   /** Starts at 1 and increases with each volley that hits this side. */
   bonusFromHits = 1;
-  private readonly amount: number;
+  private readonly baseAmount: number;
 
   /** If the row contains a list of amounts, one of them is picked at random. */
   constructor(private readonly row: readonly (number | number[])[]) {
     const [, , amount] = row;
-    this.amount = Array.isArray(amount) ? amount[Game.randomInt(0, amount.length - 1)] : amount;
+    this.baseAmount = Array.isArray(amount) ? amount[Game.randomInt(0, amount.length - 1)] : amount;
   }
 
   private get buff() {
@@ -47,7 +47,7 @@ export class GateSide {
   }
 
   get hasNoEffect(): boolean {
-    return this.amount === 0;
+    return this.baseAmount === 0;
   }
 
   /** Returns the current value. If the row defines a spread, each call picks a new random amount. */
@@ -55,8 +55,8 @@ export class GateSide {
     const { name, attr } = this.buff;
     const [, tableSign, , spread = 0] = this.row as [number, Operator, number, number?];
     const value = spread
-      ? Math.floor(Manager.random.randomDouble(this.amount - spread, this.amount + spread))
-      : this.amount;
+      ? Math.floor(Manager.random.randomDouble(this.baseAmount - spread, this.baseAmount + spread))
+      : this.baseAmount;
     const isLoss = tableSign === Operator.Subtract || tableSign === Operator.Divide;
     let amount = this.bonusFromHits + (isLoss ? -value : value);
     if (amount === 0) {
@@ -66,11 +66,11 @@ export class GateSide {
     const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;
     if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_ADDED_BULLETS);
     if (tableSign === Operator.Unknown)
-      return { amountFromTable: amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
+      return { bonusAmount: amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
     // Enough hits turn a loss into a gain.
     const sign: Operator = isLoss && amount > 0 ? tableSign - 1 : tableSign;
     return {
-      amountFromTable: amount,
+      bonusAmount: amount,
       sign,
       text: formatStr('%s%s%d', name, OPERATOR_SYMBOLS[sign], Math.abs(amount)),
     };
@@ -87,20 +87,21 @@ export class GateSide {
    * Applies the value to the turret's skill for the rest of the fight. A larger `weakening` reduces the effect on the
    * interval between shots.
    */
-  setRealValue(skill: BaseSkill, { amountFromTable, sign }: SideBonus, weakening = 1): void {
+  setRealValue(skill: BaseSkill, { bonusAmount, sign }: SideBonus, weakening = 1): void {
     const config = skill.skillCfg;
     const isAddition = sign === Operator.Add || sign === Operator.Subtract;
-    const absoluteAmount = Math.abs(amountFromTable);
+    const absoluteAmount = Math.abs(bonusAmount);
     if (this.buff.attr[0] === DAMAGE) {
       const damage = isAddition
-        ? config.dam + amountFromTable
+        ? config.dam + bonusAmount
         : sign === Operator.Multiply
           ? config.dam * absoluteAmount
           : config.dam / absoluteAmount;
       // Bullets with negative damage would heal.
       config.dam = Math.max(1, Math.ceil(damage));
     } else if (this.buff.attr[0] === BULLET_COUNT) {
-      if (isAddition) config.barrageNum = Math.min(config.barrageNum + amountFromTable, MAX_TURRET_BULLETS);
+      if (isAddition)
+        config.barrageNum = Math.min(config.barrageNum + bonusAmount, MAX_TURRET_BULLETS_PER_SHOT);
     } else if (this.buff.attr[0] === SHOT_INTERVAL && sign === Operator.Multiply) {
       const newInterval = config.cd / absoluteAmount;
       config.cd = Math.max(

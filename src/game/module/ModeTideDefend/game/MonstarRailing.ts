@@ -86,6 +86,6 @@ export class MonstarRailing extends Gate {
   }
 
   override reachPos(): void {
-    this.applySideBonusToTurret(this.sides[this.role!.node.x < this.spr2.x ? 0 : 1]);
+    this.applyGateBonusToTurret(this.sides[this.role!.node.x < this.spr2.x ? 0 : 1]);
   }
 }

@@ -37,6 +37,6 @@ export class MonstarRailingSingle extends Gate {
   }
 
   override reachPos(): void {
-    this.applySideBonusToTurret(this.sides[0]);
+    this.applyGateBonusToTurret(this.sides[0]);
   }
 }

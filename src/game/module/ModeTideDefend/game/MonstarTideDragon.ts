@@ -57,9 +57,9 @@ export class MonstarTideDragon extends Dragon {
    * The buff that slows the dragon after it has lost a segment. In this mode, the dragon can still do damage during
    * that time.
    */
-  protected override get slowdownAfterSegmentDeath(): BuffRow {
+  protected override get slowdownBuffAfterSegmentDeath(): BuffRow {
     return {
-      ...super.slowdownAfterSegmentDeath,
+      ...super.slowdownBuffAfterSegmentDeath,
       time: SLOWDOWN_SECONDS,
       attr: [GameatrDefine.movespeed],
       value: [[-0.5]],

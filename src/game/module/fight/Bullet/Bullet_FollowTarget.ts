@@ -6,7 +6,7 @@ import type { BulletVo } from './BulletVo';
 
 const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 /** If the bullet is closer to its target than this, it keeps its course. */
-const MIN_STEERING_DISTANCE = 100;
+const MIN_TARGET_DISTANCE_FOR_STEERING = 100;
 /** Increase of `homingStrength` per second. */
 const HOMING_STRENGTH_GAIN_PER_SECOND = 0.3;
 const REFERENCE_FPS = 60;
@@ -21,7 +21,7 @@ const SIDEWAYS_PUSH_RATIO = 0.2;
 export class Bullet_FollowTarget extends BulletBase {
   private curTarget: OrganismBase | null = null;
   private readonly curTargetDir = new Vec2();
-  private secondsSinceSearch = 0;
+  private secondsSinceTargetSearch = 0;
   private lastTargetID = 0;
   /** How strongly the bullet turns towards its target, from 0 to 1. */
   private homingStrength = 0;
@@ -31,7 +31,7 @@ export class Bullet_FollowTarget extends BulletBase {
     this.curTarget = null;
     this.curTargetDir.set(Vec2.ZERO);
     this.homingStrength = this.lastTargetID = 0;
-    this.secondsSinceSearch = TARGET_SEARCH_INTERVAL_SECONDS;
+    this.secondsSinceTargetSearch = TARGET_SEARCH_INTERVAL_SECONDS;
     this.searchForTarget(vo.startPos);
   }
 
@@ -43,14 +43,14 @@ export class Bullet_FollowTarget extends BulletBase {
   protected override updateMovement(dt: number): void {
     if (this.curTarget?.isActive) this.steerTowards(this.curTarget, dt);
     else this.searchForTarget(this.position);
-    this.secondsSinceSearch += dt;
+    this.secondsSinceTargetSearch += dt;
     this.faceFlightDirection();
     this.moveForward(dt);
   }
 
   private searchForTarget(pos: Vec2): void {
-    if (this.secondsSinceSearch < TARGET_SEARCH_INTERVAL_SECONDS) return;
-    this.secondsSinceSearch = 0;
+    if (this.secondsSinceTargetSearch < TARGET_SEARCH_INTERVAL_SECONDS) return;
+    this.secondsSinceTargetSearch = 0;
     const { ower, atkCamp, skillCfg } = this.vo;
     const world = this.game!;
     const targetsInRange = world.getTarget({
@@ -70,7 +70,8 @@ export class Bullet_FollowTarget extends BulletBase {
   private steerTowards(target: OrganismBase, dt: number): void {
     const { shootDir } = this.vo;
     const direction = target.bodyPosition.subSelf(this.node.position);
-    if (direction.length() > MIN_STEERING_DISTANCE) this.curTargetDir.set(direction.normalizeSelf());
+    if (direction.length() > MIN_TARGET_DISTANCE_FOR_STEERING)
+      this.curTargetDir.set(direction.normalizeSelf());
     this.homingStrength = Math.min(1, this.homingStrength + HOMING_STRENGTH_GAIN_PER_SECOND * dt);
     const turnRatio = 1 - (1 - this.homingStrength / 2) ** (REFERENCE_FPS * dt);
     if (shootDir.dot(this.curTargetDir) < -0.99)

@@ -55,7 +55,7 @@ export class Bullet_HookLockArrow extends Bullet_Permanent {
   }
 
   private isBlockedBy({ comp }: FCollider): boolean {
-    return comp !== null && (this.game?.blocksGrapplingHook(comp) ?? false);
+    return comp !== null && (this.game?.isGrapplingHookBlockedBy(comp) ?? false);
   }
 
   /** Places the hook in its own lane, so that several hooks are side by side. */

@@ -21,12 +21,12 @@ interface LaserLink {
 @component('Bullet_Laser')
 export class Bullet_Laser extends BulletBase {
   private laserLink: LaserLink | null = null;
-  private secondsUntilJump = 0;
+  private secondsUntilNextTarget = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.laserLink = null;
-    this.secondsUntilJump = FIRST_JUMP_DELAY_SECONDS;
+    this.secondsUntilNextTarget = FIRST_JUMP_DELAY_SECONDS;
   }
 
   /**
@@ -44,7 +44,7 @@ export class Bullet_Laser extends BulletBase {
     const { laserLink, vo, node } = this;
     // Count down even before the ray is connected to its targets. Otherwise, a short-lived ray could end before it
     // jumps to the next target.
-    this.secondsUntilJump -= dt;
+    this.secondsUntilNextTarget -= dt;
     if (!laserLink) return;
     const { startTarget, endTarget, firstTarget } = laserLink;
     if (!startTarget.isActive || !endTarget.isActive || !firstTarget.isActive) {
@@ -55,7 +55,7 @@ export class Bullet_Laser extends BulletBase {
     const end = endTarget.bodyPosition;
     node.opacity = 255;
     placeBeam(this, start, end, start.distance(end) / vo.scale);
-    if (this.secondsUntilJump < 0) this.jumpToNextTarget(laserLink);
+    if (this.secondsUntilNextTarget < 0) this.jumpToNextTarget(laserLink);
   }
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
@@ -75,7 +75,7 @@ export class Bullet_Laser extends BulletBase {
 
   private jumpToNextTarget({ endTarget: startTarget, firstTarget, canAnsNum }: LaserLink): void {
     const { belongSkill, skillCfg, atkCamp, bulletPath } = this.vo;
-    this.secondsUntilJump = skillCfg.dur;
+    this.secondsUntilNextTarget = skillCfg.dur;
     if (canAnsNum <= 0) return;
     const [first, ...others] = this.game!.LatticeElementMap.seekByPos({
       pos: startTarget.bodyPosition,

@@ -5,7 +5,7 @@ import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
 const STRAIGHT_FLIGHT_SECONDS = 1;
-const SECONDS_PER_TURN = 0.3;
+const DIRECTION_CHANGE_SECONDS = 0.3;
 /** The bullet can only turn back down when it is above this fraction of the field's height. */
 const MIN_HEIGHT_FRACTION_TO_FLY_DOWN = 0.8;
 
@@ -27,6 +27,9 @@ export class Bullet_RandomMove extends Bullet {
     const [left, right, bottom, top] = this.game!.scenceSize;
     const y = this.node.y > MIN_HEIGHT_FRACTION_TO_FLY_DOWN * top ? Game.random(bottom, top) : top;
     const direction = getDirection(this.node.position, { x: Game.random(left, right), y });
-    Game.tween(this.vo.shootDir).stopLast().to(SECONDS_PER_TURN, { x: direction.x, y: direction.y }).start();
+    Game.tween(this.vo.shootDir)
+      .stopLast()
+      .to(DIRECTION_CHANGE_SECONDS, { x: direction.x, y: direction.y })
+      .start();
   }
 }

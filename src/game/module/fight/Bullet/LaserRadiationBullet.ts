@@ -4,7 +4,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-const DISTANCE_FROM_TARGET = 100;
+const RAY_DISTANCE_FROM_TARGET = 100;
 const FADE_OUT_SECONDS = 0.3;
 
 /** A ray that is held by an entity and moves with it. */
@@ -43,7 +43,7 @@ export class LaserRadiationBullet extends BulletBase {
   private followTarget(): void {
     const { target, node, offset } = this;
     if (!target) return;
-    const start = GameUtil.GeAngletDir(node.angle + 90).mulSelf(DISTANCE_FROM_TARGET);
+    const start = GameUtil.GeAngletDir(node.angle + 90).mulSelf(RAY_DISTANCE_FROM_TARGET);
     node.position = start.addSelf(offset).addSelf(target.position);
   }
 }

@@ -8,9 +8,9 @@ import type { BulletVo } from './BulletVo';
 
 const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 /** `skillMainID` of the skill whose bullets search a larger area for targets. */
-const SKILL_ID_WITH_EXTRA_RANGE = 1540;
-/** Distance that is added to the search radius for the skill `SKILL_ID_WITH_EXTRA_RANGE`. */
-const EXTRA_SEARCH_RANGE = 600;
+const ID_OF_SKILL_WITH_EXTRA_RANGE = 1540;
+/** Distance that is added to the search radius for the skill `ID_OF_SKILL_WITH_EXTRA_RANGE`. */
+const EXTRA_TARGET_SEARCH_RADIUS = 600;
 const REFERENCE_FPS = 60;
 
 /**
@@ -18,16 +18,16 @@ const REFERENCE_FPS = 60;
  */
 @component('TrackBullet')
 export class TrackBullet extends Bullet {
-  private secondsSinceSearch = 0;
+  private secondsSinceTargetSearch = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.secondsSinceSearch = TARGET_SEARCH_INTERVAL_SECONDS;
+    this.secondsSinceTargetSearch = TARGET_SEARCH_INTERVAL_SECONDS;
   }
 
   protected override updateMovement(dt: number): void {
-    this.secondsSinceSearch += dt;
-    if (this.secondsSinceSearch >= TARGET_SEARCH_INTERVAL_SECONDS) this.searchForTarget();
+    this.secondsSinceTargetSearch += dt;
+    if (this.secondsSinceTargetSearch >= TARGET_SEARCH_INTERVAL_SECONDS) this.searchForTarget();
     super.updateMovement(dt);
   }
 
@@ -41,11 +41,13 @@ export class TrackBullet extends Bullet {
   }
 
   private searchForTarget(): void {
-    this.secondsSinceSearch = 0;
+    this.secondsSinceTargetSearch = 0;
     const { ower, shootDir, skillCfg, belongSkill } = this.vo;
     const targetsInRange = this.game!.LatticeElementMap.seekByPos({
       pos: this.node.position,
-      radius: skillCfg.dis + (belongSkill.skillMainID === SKILL_ID_WITH_EXTRA_RANGE ? EXTRA_SEARCH_RANGE : 0),
+      radius:
+        skillCfg.dis +
+        (belongSkill.skillMainID === ID_OF_SKILL_WITH_EXTRA_RANGE ? EXTRA_TARGET_SEARCH_RADIUS : 0),
       targetCamp: [ower.atkCamp],
     });
     const target = GameUtil.randomArr(targetsInRange);

@@ -184,13 +184,13 @@ export class BuffItem {
   /** Starts or restarts the buff on its owner. */
   load(row: BuffRow): void {
     this.buffCfg = row;
-    this._isActive = this.appliesToAnySkill(this.owner.skillMgr?.skillIDs);
+    this._isActive = this.appliesToAnyOf(this.owner.skillMgr?.skillIDs);
     this.buffLayer = 1;
     this.tempData = {};
     this.changeListener(false);
     this.changeListener(true);
     this.pendingOnLoadCalls++;
-    this.owner.delayByGame(() => this.runPendingOnLoad());
+    this.owner.delayByGame(() => this.runOnePendingOnLoadCall());
     if (this.showsEffectAtStart) this.showBuffEffect();
     this.applyOneTimeAttributes();
   }
@@ -208,11 +208,11 @@ export class BuffItem {
 
   /** Makes the `onLoad` calls that are still due, because the buff is about to end. */
   runPendingOnLoadCalls(): void {
-    for (let remaining = this.pendingOnLoadCalls; remaining > 0; remaining--) this.runPendingOnLoad();
+    for (let remaining = this.pendingOnLoadCalls; remaining > 0; remaining--) this.runOnePendingOnLoadCall();
   }
 
   /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
-  appliesToAnySkill(skills: readonly number[] | undefined): boolean {
+  appliesToAnyOf(skills: readonly number[] | undefined): boolean {
     const { skillId } = this._cutVo;
     return !skillId || skillId.includes(0) || (skills?.some((id) => skillId.includes(id)) ?? false);
   }
@@ -221,7 +221,7 @@ export class BuffItem {
     return true;
   }
 
-  private runPendingOnLoad(): void {
+  private runOnePendingOnLoadCall(): void {
     if (this.pendingOnLoadCalls === 0) return;
     this.pendingOnLoadCalls--;
     this.onLoad();

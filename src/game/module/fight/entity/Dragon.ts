@@ -19,7 +19,7 @@ import { DragonBody } from './DragonBody';
 import {
   createSmoothRoute,
   createSpiralRoute,
-  isSpiralParameters,
+  isSpiralRoute,
   ROUTE_POINT_SPACING,
   type Route,
 } from './dragon/routes';
@@ -46,7 +46,7 @@ const MAX_TRAIL_POINTS = 3000;
  */
 const TRAIL_POINTS_KEPT_BEHIND_DRAGON = 300;
 /** Scale of the head, which is enlarged because players look at it most. */
-const HEAD_SCALE = 1.3;
+const DRAGON_HEAD_SCALE = 1.3;
 /** Skeletons whose path contains this text are drawn facing down. */
 const FACING_DOWN_PATH_PART = '_f';
 
@@ -197,7 +197,7 @@ export class Dragon extends OrganismBase {
   }
 
   override setAmClip(): void {
-    void this.loadHeadSkeleton(this.node, { x: 0, y: 0, scale: HEAD_SCALE });
+    void this.loadHeadSkeleton(this.node, { x: 0, y: 0, scale: DRAGON_HEAD_SCALE });
   }
 
   protected async loadHeadSkeleton(parent: Node, position: Record<string, unknown>): Promise<void> {
@@ -243,7 +243,7 @@ export class Dragon extends OrganismBase {
   analysisPath(index: number, startsAtHead = true): void {
     this.curPathIndex = this.pathCfg[index] ? index : 0;
     const route = this.pathCfg[this.curPathIndex];
-    const points = isSpiralParameters(route) ? this.generateRoute(route) : [...route];
+    const points = isSpiralRoute(route) ? this.generateRoute(route) : [...route];
     const { offsetY } = this.game!;
     if (startsAtHead) points.unshift({ x: this.node.x, y: this.node.y - offsetY });
     this.pathList = createSmoothRoute(points, offsetY);
@@ -408,7 +408,7 @@ export class Dragon extends OrganismBase {
     this.killLen++;
     this.game!.killMonsterNum++;
     this.rollForRage(segment.section);
-    this.addBuffByData(this.slowdownAfterSegmentDeath);
+    this.addBuffByData(this.slowdownBuffAfterSegmentDeath);
     if (segment.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite))
       this.addBuff(BuffId.DynamiteShock);
     this.retreat(segment.size * this.sectionInterval - this.retreatBuffer);
@@ -416,7 +416,7 @@ export class Dragon extends OrganismBase {
   }
 
   /** The buff that the dragon receives when a segment dies. It slows the dragon and prevents it from dealing damage. */
-  protected get slowdownAfterSegmentDeath(): BuffRow {
+  protected get slowdownBuffAfterSegmentDeath(): BuffRow {
     return buff(999992, '弱化', RETREAT_SECONDS, [
       [GameatrDefine.movespeed, this.speedChangeAfterSegmentDeath],
       [GameatrDefine.disarm, 1],
@@ -427,7 +427,7 @@ export class Dragon extends OrganismBase {
   protected getRageChance(segment: number): number {
     const rows = this.findRageChanceRows(segment);
     const row =
-      rows.find(([, , , dragon]) => dragon === this.idInRageChanceTable) ??
+      rows.find(([, , , dragon]) => dragon === this.rageChanceRowId) ??
       rows.find(([, , , dragon]) => dragon === -1);
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
   }
@@ -438,7 +438,7 @@ export class Dragon extends OrganismBase {
   }
 
   /** ID of this dragon in `rageChanceTable`, or -1 if it has no chances of its own. */
-  protected get idInRageChanceTable(): number {
+  protected get rageChanceRowId(): number {
     return -1;
   }
 

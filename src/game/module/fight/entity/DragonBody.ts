@@ -46,7 +46,7 @@ const BULLET_COUNT_THAT_STOPS_HIT_ANIMATION = 50;
  */
 const HP_LABEL_BACKGROUND_WIDTHS = { ends: 60, perDigit: 27 };
 /** Size of the drop's image if it includes a description. */
-const DROP_IMAGE_SIZE_WITH_TEXT = [236, 106] as const;
+const LABELED_DROP_IMAGE_SIZE = [236, 106] as const;
 const DROP_IMAGE_SIZE = [122, 122] as const;
 const HP_LABEL_OFFSET_Y_WITH_PICKUP = -80;
 /** How much larger the glow is than the drop's image. The glow shows players where to aim. */
@@ -80,7 +80,7 @@ export class DragonBody extends Monster {
 
   private retreatSecondsLeft = 0;
   private hitAnimationSecondsLeft = 0;
-  private isDropShown = false;
+  private isDropImageShown = false;
   private hpLabelOffsetY = 0;
   private readonly middleJointPosition = new Vec2();
 
@@ -155,7 +155,7 @@ export class DragonBody extends Monster {
     this.curIndex = 0;
     this.retreatSecondsLeft = 0;
     this.hitAnimationSecondsLeft = 0;
-    this.isDropShown = false;
+    this.isDropImageShown = false;
     this.hpLabelOffsetY = 0;
     this.middleIndex = Math.max(Math.floor(count / 2) - 1, 0);
     for (let k = 0; k < count; k++) {
@@ -351,8 +351,8 @@ export class DragonBody extends Monster {
   /** Shows what the segment will drop. Further calls have no effect. */
   setDroppedItem(): void {
     const drop = this.lvCfg.dropExpRatio?.[0];
-    if (this.isDropShown || !drop) return;
-    this.isDropShown = true;
+    if (this.isDropImageShown || !drop) return;
+    this.isDropImageShown = true;
     const [id, , , param] = drop;
     const item = Cfg.CurrencyConfig.get(id);
     let icon = item?.icon;
@@ -365,7 +365,7 @@ export class DragonBody extends Monster {
     // Move the hit point label down, because it would cover the image of the drop.
     this.hpLabelOffsetY = HP_LABEL_OFFSET_Y_WITH_PICKUP;
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
-    const [width, height] = hasText ? DROP_IMAGE_SIZE_WITH_TEXT : DROP_IMAGE_SIZE;
+    const [width, height] = hasText ? LABELED_DROP_IMAGE_SIZE : DROP_IMAGE_SIZE;
     this.roleNode!.setContentSize(width, height);
     this.pickupGlowNode.setContentSize(width + PICKUP_GLOW_EXTRA_SIZE, height + PICKUP_GLOW_EXTRA_SIZE);
     this.pickupGlowNode.active = !!icon;

@@ -32,7 +32,7 @@ const COLLECTION_DISTANCE = 100;
  * Fraction of the remaining distance to the hero that an attracted pickup covers per frame. It is slightly higher in
  * long frames.
  */
-const FRACTION_OF_DISTANCE_TO_HERO_PER_FRAME = 0.2;
+const FRACTION_OF_DISTANCE_FLOWN_PER_FRAME = 0.2;
 /** Maximum distance by which a falling pickup randomly drifts to the left or right. */
 const MAX_SIDEWAYS_DRIFT = 100;
 /** Minimum distances between two pickups at which both of their texts are readable. */
@@ -145,7 +145,7 @@ export class Goods extends BaseEntity {
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (!this.isActive) return;
-    if (this.isPickUp) this.flyToTarget(dt);
+    if (this.isPickUp) this.updateFlightToTarget(dt);
     else this.checkDistanceToHero(dt);
   }
 
@@ -169,7 +169,7 @@ export class Goods extends BaseEntity {
     tween(this.node).to(0.1, { scale: 1 }).start();
   }
 
-  private flyToTarget(dt: number): void {
+  private updateFlightToTarget(dt: number): void {
     const { direction, node, target } = this;
     if (this.jumpFramesLeft > 0) {
       this.jumpFramesLeft--;
@@ -181,7 +181,7 @@ export class Goods extends BaseEntity {
     this.setPosition(
       direction
         .set(node.position)
-        .lerpSelf(target.position, Math.min(1, dt + FRACTION_OF_DISTANCE_TO_HERO_PER_FRAME)),
+        .lerpSelf(target.position, Math.min(1, dt + FRACTION_OF_DISTANCE_FLOWN_PER_FRAME)),
     );
     if (this.targetGap < Math.min(target.Picking, COLLECTION_DISTANCE)) this.getReward();
   }

@@ -46,7 +46,7 @@ export class MonsterBoss extends MonsterElite {
     super.init();
     this.buffMgr?.clearBuff();
     this.skillMgr ??= new SkillManager(this);
-    this.skillMgr.onReady = () => this.updateReadySkills();
+    this.skillMgr.onReady = () => this.refreshReadySkillList();
     for (const id of this.monCfg.skill ?? []) this.addSkill(id, false);
     if (this.roleNode) this.radius = this.roleNode.width / 3;
     this.setAttackRange(ATTACK_RANGE);
@@ -94,7 +94,7 @@ export class MonsterBoss extends MonsterElite {
     if (!skillMgr?.readySkill.length) return;
     skillMgr.maxGap = 0;
     this._stateMachine!.changeState(State.Type.SKILL, skillMgr.readySkill[0].id);
-    this.delayByGame(() => this.updateReadySkills(), 0.1);
+    this.delayByGame(() => this.refreshReadySkillList(), 0.1);
   }
 
   /** Does nothing, because the boss's prefab already contains the skeleton. */
@@ -115,7 +115,7 @@ export class MonsterBoss extends MonsterElite {
     hero.setPosition(tempPushDirection.addSelf(hero.position));
   }
 
-  private updateReadySkills(): void {
+  private refreshReadySkillList(): void {
     this.skillMgr?.getReadySkill(0);
   }
 }

@@ -7,7 +7,7 @@ const SMOKE_EFFECT_PATH = 'bones/skill/fx_draw';
 /** The smoke is drawn above everything else, so it must be transparent enough to see the approaching dragon. */
 const SMOKE_OPACITY = 130;
 /** Seconds between the effects on neighbouring joints. */
-const SECONDS_BETWEEN_JOINT_EFFECTS = 0.05;
+const SECONDS_BETWEEN_EFFECTS_ON_JOINTS = 0.05;
 /** Effect on the ground around a dead segment. */
 const KILL_EFFECT_PATH = 'bones/skill/fx_kill';
 /**
@@ -42,7 +42,7 @@ export function burstSegment(segment: DragonBody): void {
     const nodeAttr = { parent: top, position, opacity: SMOKE_OPACITY };
     Game.timerOnce(
       () => void game.showEffectByPath(SMOKE_EFFECT_PATH, { nodeAttr, delayRemove: 0.2 }),
-      SECONDS_BETWEEN_JOINT_EFFECTS * i,
+      SECONDS_BETWEEN_EFFECTS_ON_JOINTS * i,
     );
   });
   // Don't throw the joints of a dragon's last segment, because this segment explodes together with the head.
@@ -96,7 +96,7 @@ function throwSegmentJoint(joint: Node, index: number): void {
     scaleY: 0.3 * scaleY,
   });
   Game.tween(joint)
-    .to(Math.max(SECONDS_BETWEEN_JOINT_EFFECTS * index, 0.04), {
+    .to(Math.max(SECONDS_BETWEEN_EFFECTS_ON_JOINTS * index, 0.04), {
       scaleX: THROWN_JOINT_MOTION.scale * scaleX,
       scaleY: THROWN_JOINT_MOTION.scale * scaleY,
     })

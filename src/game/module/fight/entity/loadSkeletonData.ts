@@ -6,10 +6,10 @@ import { UIManager } from '#game/manager/UIManager';
 /** Seconds before a skeleton that failed to load is requested again. */
 const SKELETON_RETRY_DELAY_SECONDS = 2;
 /** Seconds for which an entity may stay invisible before the fight is paused. */
-const LOADING_PAUSE_DELAY_SECONDS = 0.3;
+const SECONDS_UNTIL_LOADING_PAUSES_FIGHT = 0.3;
 
 /** The path of the skeleton that each component uses or is loading. */
-const skeletonPaths = new WeakMap<Skeleton, string>();
+const pathsBySkeleton = new WeakMap<Skeleton, string>();
 /**
  * Paths of skeletons that failed to load although the device is online. The fight isn't paused for them, because they
  * may never load.
@@ -29,14 +29,14 @@ let hasOfferedReload = false;
  * invisible.
  */
 export async function loadSkeletonData(skeleton: Skeleton, path: string): Promise<boolean> {
-  if (skeletonPaths.get(skeleton) === path) return skeleton.skeletonData !== null;
-  skeletonPaths.set(skeleton, path);
+  if (pathsBySkeleton.get(skeleton) === path) return skeleton.skeletonData !== null;
+  pathsBySkeleton.set(skeleton, path);
   skeleton.reset(null);
-  const isWanted = () => skeleton.isValid && skeletonPaths.get(skeleton) === path;
+  const isWanted = () => skeleton.isValid && pathsBySkeleton.get(skeleton) === path;
   const isStillInvisible = () =>
     isWanted() && !skeleton.skeletonData && skeleton.node.activeInHierarchy && !failedSkeletonPaths.has(path);
   Time.delay(
-    LOADING_PAUSE_DELAY_SECONDS,
+    SECONDS_UNTIL_LOADING_PAUSES_FIGHT,
     () => isStillInvisible() && UIManager.showLoadingWhile(isStillInvisible),
   );
   for (;;) {
@@ -58,7 +58,7 @@ export async function loadSkeletonData(skeleton: Skeleton, path: string): Promis
     if (!isWanted()) return false;
     if (skeleton.node.activeInHierarchy) continue;
     // Allow the pooled entity to request the skeleton again when it is reused.
-    skeletonPaths.delete(skeleton);
+    pathsBySkeleton.delete(skeleton);
     return false;
   }
 }

@@ -147,7 +147,7 @@ export class SkillManager {
     for (const buff of buffMgr?.bufflist ?? []) {
       if (!buff.cutVo.skillId) continue;
       const wasActive = buff._isActive;
-      buff._isActive = buff.appliesToAnySkill(this.skillIDs);
+      buff._isActive = buff.appliesToAnyOf(this.skillIDs);
       hasChangedBuffs ||= buff._isActive !== wasActive;
       // Setting the number of stacks recalculates the buff's attributes.
       if (buff._isActive) buff.setAttribute({ buffLayer: buff.buffLayer });
@@ -221,7 +221,7 @@ export class SkillManager {
     const family = this.model.getMianID(row[0]);
     const entry =
       this.subSkills.find(({ skill }) => skill!.skillMainID === family) ?? new Sub.Data(row, this.ower);
-    if (entry.release === release) entry.tryToTrigger(data);
+    if (entry.release === release) entry.tryToTriggerSkill(data);
   }
 }
 

@@ -8,7 +8,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { getFanDirections, getRandomPositionsAround, getSpacedRandomAngles } from './directions';
 import { applyBuffBonuses } from './gains';
 import type { SkillManager } from './SkillManager';
-import { type SkillValues, withDefaultValues } from './SkillValues';
+import { type SkillValues, withDefaultSkillValues } from './SkillValues';
 import { getSkillFamilyId } from './skillFamilies';
 
 const DESIGN_HEIGHT = 1334;
@@ -46,7 +46,7 @@ export abstract class SkillProperties {
     this.id = row.id;
     this.skillMainID = getSkillFamilyId(row.id);
     this.lv = row.lv;
-    this._skillCfg = withDefaultValues(copyRow(row));
+    this._skillCfg = withDefaultSkillValues(copyRow(row));
     this._cutVo = { ...this._skillCfg, buffId: [...this._skillCfg.buffId], subId: [...this._skillCfg.subId] };
   }
 

@@ -19,7 +19,7 @@ export type SkillValues = BagSkillRow &
   >;
 
 /** Fills in the default values. They also replace a value of 0 in the table, except in `subRelease`. */
-export const withDefaultValues = (row: BagSkillRow): SkillValues => ({
+export const withDefaultSkillValues = (row: BagSkillRow): SkillValues => ({
   ...row,
   barrangeSpeed: row.barrangeSpeed || 800,
   barrageTime: row.barrageTime || row.dur || 2,

@@ -41,11 +41,11 @@ export class Data {
    * limited number of times.
    */
   use(data: TriggerData): void {
-    if (this.canFireNum > 0 && this.tryToTrigger(data)) this.canFireNum--;
+    if (this.canFireNum > 0 && this.tryToTriggerSkill(data)) this.canFireNum--;
   }
 
   /** Like `use`, but without the limit per cast. Returns whether the sub-skill was triggered. */
-  tryToTrigger(data: TriggerData): boolean {
+  tryToTriggerSkill(data: TriggerData): boolean {
     const { skill } = this;
     // Bullets may still trigger sub-skills after their owner has been removed.
     if (!skill?.isInUse || !skill.isCooldownOver || !Game.weightFloat(this.weight)) return false;

@@ -12,8 +12,8 @@ interface SkillValueBonus {
   /** Attribute that is added to the value. */
   flatBonusAttribute?: Attr;
   min?: number;
-  /** The result is never lower than this fraction of the original value. */
-  minFractionOfOriginal?: number;
+  /** The result is never lower than this fraction of the base value. */
+  minFractionOfBaseValue?: number;
 }
 
 /** For each skill value, the buff attributes that change it. */
@@ -28,7 +28,10 @@ const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
   ['isPen', { flatBonusAttribute: Attr.penNum }],
   ['scale', { percentBonusAttribute: Attr.scale }],
   // The cooldown needs a minimum, because a skill without a cooldown would never become ready.
-  ['cd', { percentBonusAttribute: Attr.cd, flatBonusAttribute: Attr.skillcdval, minFractionOfOriginal: 0.2 }],
+  [
+    'cd',
+    { percentBonusAttribute: Attr.cd, flatBonusAttribute: Attr.skillcdval, minFractionOfBaseValue: 0.2 },
+  ],
   ['dur', { flatBonusAttribute: Attr.dur }],
   ['damCd', { flatBonusAttribute: Attr.damcd, min: 0.1 }],
   ['releaseCount', { flatBonusAttribute: Attr.combo }],
@@ -42,12 +45,12 @@ export function applyBuffBonuses(current: SkillValues, base: SkillValues, sums: 
   const sum = (attribute: Attr | undefined) => (attribute === undefined ? 0 : sums.getor(attribute, 0));
   for (const [
     value,
-    { percentBonusAttribute, flatBonusAttribute, min = Number.NEGATIVE_INFINITY, minFractionOfOriginal },
+    { percentBonusAttribute, flatBonusAttribute, min = Number.NEGATIVE_INFINITY, minFractionOfBaseValue },
   ] of SKILL_VALUE_BONUSES) {
     const increased = base[value] * (1 + sum(percentBonusAttribute)) + sum(flatBonusAttribute);
     current[value] = Math.max(
       increased,
-      minFractionOfOriginal === undefined ? min : minFractionOfOriginal * base[value],
+      minFractionOfBaseValue === undefined ? min : minFractionOfBaseValue * base[value],
     );
   }
 }

@@ -1,6 +1,6 @@
 /** Number of IDs in a skill family, which contains all levels of a skill. The first ID is level 1. */
-const SKILL_FAMILY_SIZE = 20;
+const IDS_PER_SKILL_FAMILY = 20;
 
 export const getSkillFamilyId = (id: number): number =>
-  SKILL_FAMILY_SIZE * Math.floor(id / SKILL_FAMILY_SIZE);
-export const getSkillLevel = (id: number): number => (id % SKILL_FAMILY_SIZE) + 1;
+  IDS_PER_SKILL_FAMILY * Math.floor(id / IDS_PER_SKILL_FAMILY);
+export const getSkillLevel = (id: number): number => (id % IDS_PER_SKILL_FAMILY) + 1;

@@ -18,7 +18,7 @@ const STRAIGHT_AHEAD_TARGET_DISTANCE = 100000;
  * Bullets that fly straight ahead are only shot if an enemy is at least this far away. The distance is so small that a
  * hero inside a boss can still shoot.
  */
-const MIN_ENEMY_DISTANCE = 1;
+const MIN_DISTANCE_TO_ENEMY = 1;
 
 /**
  * Returns the targets that the skill would hit now. The table row defines how they are selected. If the list is empty,
@@ -40,7 +40,7 @@ export function findTargets(skill: BaseSkill): SkillTarget[] {
     case SelectType.RandomPos:
       return skill.rangeRadio.map((position) => ({ position }));
     case SelectType.JoytPos:
-      return cutVo.dis !== 0 && findEnemiesInRange(skill, MIN_ENEMY_DISTANCE).length === 0
+      return cutVo.dis !== 0 && findEnemiesInRange(skill, MIN_DISTANCE_TO_ENEMY).length === 0
         ? []
         : getTargetPositionsAhead(skill);
     default:

@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import type { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { GameUtil } from '#game/util/GameUtil';
-import { chaseTarget, resumeChase } from './monster/chase';
+import { chaseTarget, resumeChaseIfOutOfRange } from './monster/chase';
 import { moveBy } from './moveBy';
 
 const FLY_IN_SECONDS = 2;
@@ -14,7 +14,7 @@ const FLY_IN_SECONDS = 2;
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
 /** Half the width of a lane, as a fraction of the view's width. */
-const HALF_LANE_WIDTH_IN_VIEW_WIDTHS = 0.4;
+const HALF_LANE_WIDTH_AS_FRACTION_OF_VIEW = 0.4;
 
 const heading = new Vec2();
 
@@ -31,7 +31,7 @@ function keepColliderDisabled(owner: Monster, state: State.Type): void {
 
 /** If the target is in range, the monster attacks or waits for its next attack. Otherwise, it keeps moving. */
 function attackOrResumeChase(owner: Monster): void {
-  if (owner.isInAttackRange() !== 0) resumeChase(owner);
+  if (owner.isInAttackRange() !== 0) resumeChaseIfOutOfRange(owner);
   else if (owner.readyToAttack()) owner.toAttack();
   else owner.toIdle();
 }
@@ -83,7 +83,8 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     chaseTarget(owner);
     this.distanceSinceTurn = 0;
     this.halfLaneWidth =
-      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_WIDTH_IN_VIEW_WIDTHS;
+      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) *
+      HALF_LANE_WIDTH_AS_FRACTION_OF_VIEW;
     this.isMonsterHidden =
       owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.HiddenMonster));
     if (this.isMonsterHidden) keepColliderDisabled(owner, this.tag);
@@ -99,7 +100,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
       owner.maxSpeed,
     );
     const speedY = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
-    moveBy(owner, this.getNextSidewaysStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
+    moveBy(owner, this.addZigzagToStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
     attackOrResumeChase(owner);
   }
 
@@ -118,7 +119,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
   }
 
   /** Returns the sideways movement in this frame. Some monsters also move in a zigzag within their lane. */
-  private getNextSidewaysStep(owner: MonsterTidal, step: number, dt: number): number {
+  private addZigzagToStep(owner: MonsterTidal, step: number, dt: number): number {
     this.range = owner.sMoveRange ?? this.range;
     if (owner.monCfg.moveType !== MonsterMovement.Zigzag) return step;
     const zigzagStep = this.direction * dt * ZIGZAG_SPEED;

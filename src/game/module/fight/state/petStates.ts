@@ -6,7 +6,7 @@ import type { Pet } from '#game/module/fight/entity/Pet';
 import { GameUtil } from '#game/util/GameUtil';
 import { slideBack } from './slideBack';
 
-const FALL_SECONDS = 0.2;
+const PET_FALL_SECONDS = 0.2;
 const DEATH_EFFECT_SECONDS = 2;
 /** A wandering pet stops when it is this close to its destination. */
 const ARRIVAL_DISTANCE = 50;
@@ -90,7 +90,7 @@ export class DeadState extends State.BaseModel<Pet> {
     super.onUpdate(owner, dt);
     if (owner.isDead) return;
     slideBack(owner, dt);
-    if (this.time < FALL_SECONDS) return;
+    if (this.time < PET_FALL_SECONDS) return;
     Notifier.send(ListenID.Fight_PetDead, owner);
     owner.isDead = true;
   }

@@ -6,7 +6,7 @@ import type { Role } from '#game/module/fight/entity/Role';
 import { GameUtil } from '#game/util/GameUtil';
 import { moveBy } from './moveBy';
 
-const FALL_SECONDS = 0.5;
+const HERO_FALL_SECONDS = 0.5;
 const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
 
 export class IdleState extends State.BaseModel<Role> {
@@ -70,7 +70,7 @@ export class DeadState extends State.BaseModel<Role> {
 
   override onUpdate(owner: Role, dt: number): void {
     super.onUpdate(owner, dt);
-    if (this.hasReportedDeath || this.time < FALL_SECONDS) return;
+    if (this.hasReportedDeath || this.time < HERO_FALL_SECONDS) return;
     this.hasReportedDeath = true;
     if (!owner.isCanRelive) {
       Notifier.send(ListenID.Fight_End);

@@ -1,6 +1,6 @@
 import { Component, component, type Node, Sprite, tween } from '#engine';
 import { CallID } from '#game/CallID';
-import { pauseFight, stopPausingFight } from '#game/framework/fightPause';
+import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -115,7 +115,7 @@ export class AccelerateCtr extends Component {
     pauseFight(this);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code === VideoAdCode.SHOW_SUCCESS) return;
-      stopPausingFight(this);
+      releaseFightPause(this);
       if (code !== VideoAdCode.COMPLETE) return;
       this.report('success');
       getSpeedSettings().unlock(key);

@@ -38,7 +38,7 @@ const perRunSpeedSettings: SpeedSettings = {
 };
 
 /** Stores the speeds permanently in the player's data. */
-const permanentSpeedSettings: SpeedSettings = {
+const savedSpeedSettings: SpeedSettings = {
   get selected() {
     return Manager.vo.userVo.curusespeed as GameSpeedKey;
   },
@@ -57,7 +57,7 @@ const getGameSpeedsOfSavedRun = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as 
 export const areSpeedsUnlockedPerRun = (): boolean => Manager.vo.switchVo.speedUnlock === 1;
 
 export const getSpeedSettings = (): SpeedSettings =>
-  areSpeedsUnlockedPerRun() ? perRunSpeedSettings : permanentSpeedSettings;
+  areSpeedsUnlockedPerRun() ? perRunSpeedSettings : savedSpeedSettings;
 
 /**
  * Whether the player can choose this speed. Double speed can also be unlocked by a card from the shop or by the remote

@@ -249,7 +249,7 @@ export class FightWorld {
   }
 
   /** Whether the entity stops a hook that is fired on a chain. Only bricks do, and only some modes have bricks. */
-  blocksGrapplingHook(_entity: BaseEntity): boolean {
+  isGrapplingHookBlockedBy(_entity: BaseEntity): boolean {
     return false;
   }
 
@@ -273,7 +273,7 @@ export class FightWorld {
    * Whether the backpack contains an item with one of these merge IDs. Also true if there is any item in the spare
    * slots.
    */
-  backpackContainsAnyItem(_mergeIds: readonly number[]): boolean {
+  backpackContainsAnyOf(_mergeIds: readonly number[]): boolean {
     return false;
   }
 

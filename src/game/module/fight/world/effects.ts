@@ -13,7 +13,7 @@ import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { copyIncludingVectors } from '#game/module/alert/copyIncludingVectors';
+import { copyWithClonedVectors } from '#game/module/alert/copyWithClonedVectors';
 import { createTimeoutCheck } from '#game/module/alert/createTimeoutCheck';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
@@ -40,7 +40,7 @@ export function showEffect(
   lifetime: number,
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
-  const nodeAttributes: NodeAttributes = copyIncludingVectors({ x, y, ...attributes });
+  const nodeAttributes: NodeAttributes = copyWithClonedVectors({ x, y, ...attributes });
   const isTooLate = createTimeoutCheck(world, lifetime);
   return spawnNode(world, path, (node) => {
     const parent = nodeAttributes.parent ?? world.topUINode;
@@ -56,7 +56,7 @@ export function showDeathEffect(
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
   if (!Manager.vo.switchVo.deadAnim) return createNeverResolvingPromise();
-  const nodeAttributes = copyIncludingVectors(attributes);
+  const nodeAttributes = copyWithClonedVectors(attributes);
   return spawnNode(world, DEATH_EFFECT_PREFAB_PATH, (node) => {
     node.setAttribute({ active: true, parent: world._entityNode, ...nodeAttributes });
     const effect = startEffect(node, lifetime);
@@ -77,7 +77,7 @@ export async function showSkeletonEffect(
   path: string,
   { nodeAttr, spAttr, delayRemove }: SkeletonEffectOptions,
 ): Promise<GameSkeleton> {
-  const nodeAttributes = copyIncludingVectors({ ...nodeAttr });
+  const nodeAttributes = copyWithClonedVectors({ ...nodeAttr });
   const isTooLate = createTimeoutCheck(world, delayRemove);
   const data = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
     log.error(`Failed to load the skeleton ${path}`, error);

@@ -41,13 +41,13 @@ export function explodeLargeEnemy(world: FightWorld, pieces: readonly Point[]): 
     const isLast = i === pieces.length - 1;
     Time.delay(SECONDS_BETWEEN_EXPLOSIONS * i, () => {
       if (mgr !== world) return;
-      showEnemyPieceExplosion(world, new Vec2(piece.x, piece.y), isLast);
+      showExplosionAt(world, new Vec2(piece.x, piece.y), isLast);
       if (piece instanceof Node) piece.destroy();
     });
   });
 }
 
-function showEnemyPieceExplosion(world: FightWorld, position: Vec2, isLast: boolean): void {
+function showExplosionAt(world: FightWorld, position: Vec2, isLast: boolean): void {
   const nodeAttr = { parent: world._topEffectNode, position, scale: isLast ? 2 : 1.3 };
   void showSkeletonEffect(world, isLast ? EXPLOSION_EFFECT_PATH : SMOKE_EFFECT_PATH, {
     nodeAttr,

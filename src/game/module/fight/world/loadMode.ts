@@ -46,7 +46,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
   const isWanted = () => playerNavigationCount === UIManager.playerNavigationCount;
   const hideLoadingIndicator = showLoadingIndicatorAfterDelay(isWanted);
   try {
-    await loadModeCode(folder);
+    await loadModeScripts(folder);
     const requiredPaths = [
       getModeViewPaths(mode).scene,
       ...SHARED_PREFAB_PATHS,
@@ -86,7 +86,7 @@ function showLoadingIndicatorAfterDelay(isWanted: () => boolean): () => void {
 }
 
 /** Loads the mode's code. Failed requests are repeated until the time limit is reached. */
-async function loadModeCode(folder: string): Promise<void> {
+async function loadModeScripts(folder: string): Promise<void> {
   let isLate = false;
   const timeout = Time.wait(CODE_LOADING_TIMEOUT_SECONDS).then(() => {
     isLate = true;

@@ -1,6 +1,6 @@
 import { type Component, findClass, isValid, log, type Node, type Point, Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { copyIncludingVectors } from '#game/module/alert/copyIncludingVectors';
+import { copyWithClonedVectors } from '#game/module/alert/copyWithClonedVectors';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
@@ -60,7 +60,7 @@ export function spawnBullet(
   bulletVo: BulletVo,
   attributes: NodeAttributes,
 ): Promise<BulletBase> {
-  const nodeAttributes = copyIncludingVectors(attributes);
+  const nodeAttributes = copyWithClonedVectors(attributes);
   return spawnNode(world, path, (node) => {
     const bullet = requireComponent<BulletBase>(node, 'BulletBase');
     const { belongSkill } = bulletVo;
@@ -121,7 +121,7 @@ export function createPet<T extends Pet>(
   attributes: NodeAttributes = {},
   onCreated?: (pet: T) => void,
 ): Promise<T> {
-  const nodeAttributes = copyIncludingVectors(attributes);
+  const nodeAttributes = copyWithClonedVectors(attributes);
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
@@ -137,7 +137,7 @@ export function createPet<T extends Pet>(
 }
 
 /** The original component classes of nodes whose component has been replaced. */
-const originalComponentClasses = new WeakMap<Node, new () => Component>();
+const originalComponentClassByNode = new WeakMap<Node, new () => Component>();
 
 /**
  * Ensures that the node's component has the given class, because a pooled node may still have a different one. Without
@@ -151,9 +151,13 @@ export function ensureComponentOfType<T extends Component>(
   const component = node.getComponent(className);
   const currentClass = component?.constructor as (new () => T) | undefined;
   const wantedClass =
-    type ?? (originalComponentClasses.get(node) as typeof type) ?? currentClass ?? findClass<T>(className)!;
+    type ??
+    (originalComponentClassByNode.get(node) as typeof type) ??
+    currentClass ??
+    findClass<T>(className)!;
   if (currentClass === wantedClass) return component as T;
-  if (currentClass && !originalComponentClasses.has(node)) originalComponentClasses.set(node, currentClass);
+  if (currentClass && !originalComponentClassByNode.has(node))
+    originalComponentClassByNode.set(node, currentClass);
   component?.destroy();
   return node.addComponent(wantedClass);
 }

@@ -8,7 +8,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { type AdResultCallback, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { createLobbyOpenedWaiter, queueViewOnce } from './common/lobbyViews';
+import { createActionsAfterLobbyOpened, queueViewOnce } from './common/lobbyViews';
 import {
   type AddListener,
   type AsyncFunction,
@@ -16,8 +16,8 @@ import {
   PlatformApi,
 } from './common/PlatformApi';
 import {
+  askToInstallUpdates,
   keepScreenOn,
-  offerUpdates,
   type PlatformAudioApi,
   type PlatformScreenApi,
   type PlatformUpdateApi,
@@ -66,7 +66,7 @@ export class BLMicroSdk extends BaseSdk {
     closedEarlyMessage: '未完整观看视频广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly lobbyOpenedWaiter = createLobbyOpenedWaiter();
+  private readonly actionsAfterLobbyOpened = createActionsAfterLobbyOpened();
   private sysinfo: { SDKVersion?: string } | undefined;
   private _curscene = '';
 
@@ -78,8 +78,8 @@ export class BLMicroSdk extends BaseSdk {
     keepScreenOn(platformApi);
     platformApi.call('showShareMenu', { withShareTicket: true });
     pauseMusicOnInterruptions(platformApi);
-    offerUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
-    void this.updateSidebarFlag();
+    askToInstallUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
+    void this.saveWhetherSidebarExists();
     void this.checkDesktopShortcut();
     platformApi.call('onShow', (launch) => {
       log.info('bl onShow: ', launch?.scene);
@@ -117,7 +117,7 @@ export class BLMicroSdk extends BaseSdk {
     if (!scene) return;
     this._curscene = scene;
     log.info('场景值：', scene);
-    this.lobbyOpenedWaiter.runWhenFired(() => {
+    this.actionsAfterLobbyOpened.runOrDefer(() => {
       const { blNavReward, blDeskReward } = gameManager.vo.userVo.dailyData;
       if (scene === SIDEBAR_LAUNCH_SCENE_ID && !blNavReward)
         queueViewOnce(SIDEBAR_REWARD_VIEW_PATH, { curCheck: 1 });
@@ -186,7 +186,7 @@ export class BLMicroSdk extends BaseSdk {
     );
   }
 
-  private async updateSidebarFlag(): Promise<void> {
+  private async saveWhetherSidebarExists(): Promise<void> {
     let isExist: boolean | undefined;
     try {
       if (this.supportsFunction('checkScene'))

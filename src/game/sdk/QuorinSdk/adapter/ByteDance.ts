@@ -22,12 +22,12 @@ import type { ByteDancePlatform, InterstitialAd } from './byteDance/ByteDancePla
 import { ByteDanceRewardedAd } from './byteDance/ByteDanceRewardedAd';
 import { RedeemCodeHandler } from './byteDance/RedeemCodeHandler';
 import { getErrorMessageOrCode, PlatformApi } from './common/PlatformApi';
-import { exchangeLoginCode, runLoginCallbacks } from './common/platformLogin';
-import { keepScreenOn, offerUpdates, vibrate } from './common/platformServices';
+import { logInWithCode, runLoginCallbacks } from './common/platformLogin';
+import { askToInstallUpdates, keepScreenOn, vibrate } from './common/platformServices';
 
 const GAME_TITLE = '长龙短剑';
 const SHARE_HASHTAGS = ['割草', '肉鸽', '挑战', '休闲'];
-const FEED_SUBSCRIPTION = { type: 'play', scene: 3 };
+const FEED_SUBSCRIPTION_REQUEST = { type: 'play', scene: 3 };
 /** The game reports this scene to Douyin when the lobby opens. */
 const LOBBY_SCENE_REPORT = { sceneId: 7001, costTime: 350 };
 /** The player's inventory contains this entry if the game was added to the desktop. */
@@ -72,7 +72,7 @@ export class ByteDance extends BaseSdk {
     ttPostbackCtl.init();
     keepScreenOn(platformApi);
     this.enableShareButtons();
-    offerUpdates(platformApi, {
+    askToInstallUpdates(platformApi, {
       promptText: '新版本已经准备好，是否立即使用？',
       onUpdateFound: () => platformApi.call('showToast', { title: '即将有更新请留意' }),
       onUpdateDeclined: () =>
@@ -234,7 +234,10 @@ export class ByteDance extends BaseSdk {
   async checkFeedSubscribeStatus(): Promise<void> {
     if (!buildSettings.feedContentId) return;
     try {
-      const { status } = await this.platformApi.callAsPromise('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
+      const { status } = await this.platformApi.callAsPromise(
+        'checkFeedSubscribeStatus',
+        FEED_SUBSCRIPTION_REQUEST,
+      );
       log.info('订阅状态: ', status);
       if (status !== false) return;
     } catch (error) {
@@ -243,7 +246,7 @@ export class ByteDance extends BaseSdk {
     }
     this.platformApi
       .callAsPromise('requestFeedSubscribe', {
-        ...FEED_SUBSCRIPTION,
+        ...FEED_SUBSCRIPTION_REQUEST,
         contentIDs: [buildSettings.feedContentId],
       })
       .then(
@@ -330,7 +333,7 @@ export class ByteDance extends BaseSdk {
     const { code } = await this.platformApi
       .callAsPromise('login', { force: true })
       .catch(() => ({ code: '' }));
-    return !!code && exchangeLoginCode(code);
+    return !!code && logInWithCode(code);
   }
 
   private addListeners(): void {

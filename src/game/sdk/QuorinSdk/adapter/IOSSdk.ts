@@ -9,8 +9,8 @@ import type { StoreProduct } from '#game/module/shop/ShopModel';
 import { type AdResultCallback, BaseSdk, type PurchaseOrder } from '../BaseSdk';
 import { buildSettings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
-import { callIosShell, forwardProductListToShop, type IosShellCallbacks } from './common/appShell';
-import { EventWaiter } from './common/EventWaiter';
+import { callIosAppShell, forwardProductListToShop, type IosAppShellCallbacks } from './common/appShell';
+import { DeferredActions } from './common/DeferredActions';
 import { RewardedAds } from './common/RewardedAds';
 import { runWhenPlayerReturns } from './common/runWhenPlayerReturns';
 
@@ -41,7 +41,7 @@ export class IOSSdk extends BaseSdk {
     failureMessage: '内容正在加载中，请稍后再试',
     platformPausesMusic: true,
   });
-  private readonly loginFinishedEvent = new EventWaiter(ListenID.Login_Finish);
+  private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish);
   /** Whether the next reported products are earlier purchases that the player is restoring. */
   private isRestoringPurchases = false;
   private stopWaitingForReturnToGame: (() => void) | undefined;
@@ -52,7 +52,7 @@ export class IOSSdk extends BaseSdk {
     Notifier.addListener(ListenID.Shop_RecoveryBuy, this.toBuyRestore, this);
     Notifier.addListener(ListenID.Platform_ShowTestAD, this.showTestAD, this);
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
-    const callbacks: IosShellCallbacks = {
+    const callbacks: IosAppShellCallbacks = {
       iOSSendMsg: (message) => this.handleAdMessage(message),
       iOSBuySendMsg: (message) => this.handleStoreMessage(message),
     };
@@ -70,11 +70,11 @@ export class IOSSdk extends BaseSdk {
   showDebugAdView(): void {}
 
   override showBannerWithStyle(): void {
-    callIosShell('showBannerAds1');
+    callIosAppShell('showBannerAds1');
   }
 
   override hideBanner(): void {
-    callIosShell('hiddenBanner');
+    callIosAppShell('hiddenBanner');
   }
 
   showVideoAD(_adUnit: string, result: AdResultCallback): void {
@@ -84,16 +84,16 @@ export class IOSSdk extends BaseSdk {
     }
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this.rewardedAds.startAdRequest(result);
-    callIosShell('showAds');
+    callIosAppShell('showAds');
   }
 
   override showFullVideoAD(): void {
-    callIosShell('fullscreenAds');
+    callIosAppShell('fullscreenAds');
   }
 
   showTestAD(): void {
     log.info('[showTestAD]');
-    callIosShell('showTestAD');
+    callIosAppShell('showTestAD');
   }
 
   override sendEvent(name: string, data?: object | string): void {
@@ -102,22 +102,22 @@ export class IOSSdk extends BaseSdk {
   }
 
   override vibrate(type = 0): void {
-    callIosShell(type === 0 ? 'ddd2' : 'ddd3');
+    callIosAppShell(type === 0 ? 'ddd2' : 'ddd3');
   }
 
   override toPay({ goodsId }: PurchaseOrder): void {
     this.isRestoringPurchases = false;
-    callIosShell('iOSBuy:', String(goodsId));
+    callIosAppShell('iOSBuy:', String(goodsId));
   }
 
   toBuyRestore(): void {
     log.info('[toBuyRestore]');
     this.isRestoringPurchases = true;
-    callIosShell('toBuyRestore');
+    callIosAppShell('toBuyRestore');
   }
 
   getProductList(): StoreProduct[] | undefined {
-    return forwardProductListToShop(callIosShell(PRODUCT_LIST_MESSAGE_NAME));
+    return forwardProductListToShop(callIosAppShell(PRODUCT_LIST_MESSAGE_NAME));
   }
 
   payCallback(result: string): void {
@@ -161,11 +161,11 @@ export class IOSSdk extends BaseSdk {
     log.info('[iOSBuySendMsg]', action);
     if (action === PRODUCT_LIST_MESSAGE_NAME) {
       const products = parseProductList(message.slice(PRODUCT_LIST_MESSAGE_NAME.length + 1));
-      this.loginFinishedEvent.runWhenFired(() => forwardProductListToShop(products));
+      this.actionsAfterLogin.runOrDefer(() => forwardProductListToShop(products));
     } else if (action === '0') {
       system.emit('payFinish', 0, '购买失败');
     } else {
-      this.loginFinishedEvent.runWhenFired(() => this.deliverPurchase(message));
+      this.actionsAfterLogin.runOrDefer(() => this.deliverPurchase(message));
     }
     return RESPONSE_TO_APP_SHELL;
   }

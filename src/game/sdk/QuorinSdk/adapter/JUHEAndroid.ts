@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import { type AdResultCallback, type RoleInfo, VideoAdCode } from '../BaseSdk';
 import { AndroidSdk } from './common/AndroidSdk';
-import { type AdCallbacks, callAndroidShell, exposeToAppShell } from './common/appShell';
+import { type AdCallbacks, callAndroidAppShell, exposeToAppShell } from './common/appShell';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, SHOW_SUCCESS } = VideoAdCode;
 
@@ -48,7 +48,7 @@ export class JUHEAndroid extends AndroidSdk {
   }
 
   logout(): void {
-    callAndroidShell('logout');
+    callAndroidAppShell('logout');
   }
 
   showVideoAD(_adUnit: string, result: AdResultCallback): void {
@@ -60,13 +60,13 @@ export class JUHEAndroid extends AndroidSdk {
 
   override showBannerWithStyle(adUnit: string, _style: object, onLoaded?: () => void): void {
     this.showbannerNum++;
-    callAndroidShell('addBanner', adUnit);
+    callAndroidAppShell('addBanner', adUnit);
     onLoaded?.();
   }
 
   override hideBanner(): void {
     this.showbannerNum--;
-    if (this.showbannerNum <= 0) callAndroidShell('hideBanner');
+    if (this.showbannerNum <= 0) callAndroidAppShell('hideBanner');
   }
 
   override destroyBanner(): void {
@@ -74,26 +74,26 @@ export class JUHEAndroid extends AndroidSdk {
   }
 
   override showFullVideoAD(adUnit: string): void {
-    callAndroidShell('showFullVideo', adUnit);
+    callAndroidAppShell('showFullVideo', adUnit);
   }
 
   override showInsertAd(adUnit = ''): void {
-    callAndroidShell('showFullVideo', adUnit);
+    callAndroidAppShell('showFullVideo', adUnit);
   }
 
   override showSplashAd(adUnit = ''): void {
-    callAndroidShell('showSplashAd', adUnit);
+    callAndroidAppShell('showSplashAd', adUnit);
   }
 
   override notifyCreateRole({ roleId, serverId, roleName, serverName }: RoleInfo): void {
-    callAndroidShell('createRole', roleId, serverId, roleName, serverName);
+    callAndroidAppShell('createRole', roleId, serverId, roleName, serverName);
   }
 
   override notifyRoleEnterGame({ roleId, serverId, roleName, serverName, level }: RoleInfo): void {
-    callAndroidShell('enterGame', roleId, serverId, roleName, serverName, level || 1);
+    callAndroidAppShell('enterGame', roleId, serverId, roleName, serverName, level || 1);
   }
 
   override notifyRoleLevelUp({ roleId, serverId, roleName, serverName, level }: RoleInfo): void {
-    callAndroidShell('roleLevelUp', roleId, serverId, roleName, serverName, level || 1);
+    callAndroidAppShell('roleLevelUp', roleId, serverId, roleName, serverName, level || 1);
   }
 }

@@ -7,12 +7,12 @@ import type { AdResultCallback, PurchaseOrder } from '../BaseSdk';
 import { AndroidSdk } from './common/AndroidSdk';
 import {
   type AdCallbacks,
-  type AndroidShellCallbacks,
-  callAndroidShell,
+  type AndroidAppShellCallbacks,
+  callAndroidAppShell,
   exposeToAppShell,
   forwardProductListToShop,
 } from './common/appShell';
-import { EventWaiter } from './common/EventWaiter';
+import { DeferredActions } from './common/DeferredActions';
 import { RewardedAds } from './common/RewardedAds';
 
 /** The adapter for the Android app shell that supports in-app purchases and store reviews. */
@@ -22,7 +22,7 @@ export class NativeAndroid extends AndroidSdk {
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly loginFinishedEvent = new EventWaiter(ListenID.Login_Finish);
+  private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish);
   private isGetReward = false;
   private _privacyCallback: ((accepted: boolean) => void) | undefined;
 
@@ -36,11 +36,11 @@ export class NativeAndroid extends AndroidSdk {
       onRewardVideoClose: () => this.rewardedAds.close(this.isGetReward),
       onRewardVideoFail: () => this.rewardedAds.request?.fail(),
     });
-    exposeToAppShell<Omit<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+    exposeToAppShell<Omit<AndroidAppShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       onPrivacyAccept: () => this._privacyCallback?.(true),
       onPrivacyReject: () => this._privacyCallback?.(false),
       purchaseCallback: (code, productId) =>
-        this.loginFinishedEvent.runWhenFired(() => system.emit('payFinish', Number(code), productId)),
+        this.actionsAfterLogin.runOrDefer(() => system.emit('payFinish', Number(code), productId)),
     });
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
   }
@@ -64,22 +64,22 @@ export class NativeAndroid extends AndroidSdk {
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this.isGetReward = false;
     this.rewardedAds.startAdRequest(result);
-    callAndroidShell('showRewardVideo', adUnit);
+    callAndroidAppShell('showRewardVideo', adUnit);
   }
 
   override goRate(): void {
-    callAndroidShell('requestReview');
+    callAndroidAppShell('requestReview');
   }
 
   override toPay({ goodsId }: PurchaseOrder): void {
-    callAndroidShell('purchase', String(goodsId));
+    callAndroidAppShell('purchase', String(goodsId));
   }
 
   override toSubscribe({ goodsId }: PurchaseOrder): void {
-    callAndroidShell('subscribe', String(goodsId));
+    callAndroidAppShell('subscribe', String(goodsId));
   }
 
   getProductList(): StoreProduct[] | undefined {
-    return forwardProductListToShop(callAndroidShell('getProductList'));
+    return forwardProductListToShop(callAndroidAppShell('getProductList'));
   }
 }

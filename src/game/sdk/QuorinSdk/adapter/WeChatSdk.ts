@@ -25,10 +25,10 @@ import {
   type PlatformError,
   type ResultCallbacks,
 } from './common/PlatformApi';
-import { exchangeLoginCode, runLoginCallbacks } from './common/platformLogin';
+import { logInWithCode, runLoginCallbacks } from './common/platformLogin';
 import {
+  askToInstallUpdates,
   keepScreenOn,
-  offerUpdates,
   type PlatformAudioApi,
   type PlatformScreenApi,
   type PlatformUpdateApi,
@@ -138,7 +138,7 @@ export class WeChatSdk extends BaseSdk {
     keepScreenOn(platformApi);
     platformApi.call('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
     pauseMusicOnInterruptions(platformApi);
-    offerUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
+    askToInstallUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
     platformApi.call('onShow', () => keepScreenOn(platformApi));
     Notifier.addListener(ListenID.Setting_OpenGameService, this.openCustomerServiceConversation, this);
     Notifier.addListener(ListenID.Setting_SetClipboardData, this.setClipboardData, this);
@@ -325,7 +325,7 @@ export class WeChatSdk extends BaseSdk {
       if (!token) throw new Error('WeChat returned no login token');
       this.setOpenId(data?.p_uid ?? '');
       log.info('checkLogin');
-      return await exchangeLoginCode(token);
+      return await logInWithCode(token);
     } catch (error) {
       log.info('登录失败！', getErrorMessageOrCode(error));
     }

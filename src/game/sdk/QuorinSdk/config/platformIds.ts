@@ -9,7 +9,7 @@ const ALL_PLATFORMS = Object.values(EPlatform).filter(
 /** Platforms that have no app ID and no ad units for the game yet. */
 const PLATFORMS_WITHOUT_APP_ID = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 
-const mapPlatformsWithAppId = <T>(value: T, ...missing: EPlatform[]) =>
+const createMapForPlatformsWithAppId = <T>(value: T, ...missing: EPlatform[]) =>
   createPlatformMap(
     value,
     ...ALL_PLATFORMS.filter(
@@ -18,9 +18,9 @@ const mapPlatformsWithAppId = <T>(value: T, ...missing: EPlatform[]) =>
   );
 
 /** The game's app ID on each platform. */
-export const AppIdList = mapPlatformsWithAppId(buildSettings.platformAppId, EPlatform.MEIZU_MICRO);
+export const AppIdList = createMapForPlatformsWithAppId(buildSettings.platformAppId, EPlatform.MEIZU_MICRO);
 
-export const BannerIdList = mapPlatformsWithAppId(
+export const BannerIdList = createMapForPlatformsWithAppId(
   { 0: buildSettings.bannerAdUnit },
   EPlatform.XIAOMI_MICRO,
   EPlatform.KWAI_MICRO,
@@ -29,9 +29,9 @@ export const BannerIdList = mapPlatformsWithAppId(
 );
 
 /** Ad units for rewarded ads. */
-export const VideoIdList = mapPlatformsWithAppId(buildSettings.rewardedAdUnits);
+export const VideoIdList = createMapForPlatformsWithAppId(buildSettings.rewardedAdUnits);
 
-export const FullVideoIdList = mapPlatformsWithAppId(
+export const FullVideoIdList = createMapForPlatformsWithAppId(
   buildSettings.fullVideoAdUnit,
   EPlatform.BAIDU,
   EPlatform.QTT_GAME,
@@ -41,7 +41,7 @@ export const FullVideoIdList = mapPlatformsWithAppId(
   EPlatform.KWAI_MICRO,
 );
 
-export const InsterIdList = mapPlatformsWithAppId(
+export const InsterIdList = createMapForPlatformsWithAppId(
   buildSettings.interstitialAdUnit,
   EPlatform.BAIDU,
   EPlatform.XIAOMI_ANDROID,

@@ -201,7 +201,7 @@ export class M20Prop extends OrganismBase {
 
   override onLoad(): void {
     super.onLoad();
-    this.setComponentFields();
+    this.findImageAndSkeleton();
   }
 
   /**
@@ -209,11 +209,11 @@ export class M20Prop extends OrganismBase {
    * backpack is hidden.
    */
   override init(): void {
-    this.setComponentFields();
+    this.findImageAndSkeleton();
     super.init();
   }
 
-  private setComponentFields(): void {
+  private findImageAndSkeleton(): void {
     this.img = this.node.getComByChild(Sprite, 'icon')!;
     this.mySkeleton = this.node.getComByChild(Skeleton, 'ske');
   }

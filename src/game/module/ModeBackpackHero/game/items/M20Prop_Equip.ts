@@ -20,11 +20,11 @@ import { getEquipmentVariantUnlockLevel } from '../getEquipmentVariantUnlockLeve
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { SavedItem } from '../RecordData';
 import { clearAuras, previewOrApplyAuras } from './auras';
-import { giveWaveSilver } from './giveWaveSilver';
+import { giveSilverForWave } from './giveSilverForWave';
 import { type ItemStats, M20Prop, type Reaction } from './M20Prop';
 import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
-import { type FightingStats, getAttributeText, getPropertyCfg, type SupportStats } from './stats';
-import { type SwallowData, swallow } from './swallow';
+import { type FightingStats, formatAttributeValue, getPropertyCfg, type SupportStats } from './stats';
+import { type SwallowData, swallowEquipment } from './swallowEquipment';
 
 /** Maximum squared distance between the centres of two items that react with each other, for example by merging. */
 const MAX_ITEM_REACTION_DISTANCE_SQUARED = BlockSize ** 1.8;
@@ -125,7 +125,7 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   getExhibitMsg(attribute: GameatrDefine, value: number): string {
-    return getAttributeText(this, attribute, value);
+    return formatAttributeValue(this, attribute, value);
   }
 
   protected override get animation(): string | undefined {
@@ -229,7 +229,7 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   override setReaction({ type, item, d }: Reaction): void {
-    if (type === ReactionType.SWALLOW) swallow(item as M20Prop_Equip, this);
+    if (type === ReactionType.SWALLOW) swallowEquipment(item as M20Prop_Equip, this);
     else if (type === ReactionType.Sacrifice) item.setReaction({ type, item: this, d });
     else this.mergeInto(item as M20Prop_Equip);
   }
@@ -419,7 +419,7 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   override excute(): void {
-    giveWaveSilver(this);
+    giveSilverForWave(this);
   }
 
   // ── Buffs for neighbouring equipment

@@ -34,7 +34,7 @@ const {
 const PLACEABLE_GEM_IDS = [GeGeJi, BackPack];
 
 const MAX_SACRIFICES_PER_GEM = 5;
-const EGG_HINT = '<outline color=black width=2>点击下蛋</outline>';
+const LAY_EGG_HINT = '<outline color=black width=2>点击下蛋</outline>';
 const GEM_DISGUISE_EFFECT_PATH = 'bones/gem/buff_bs4_activation';
 
 /** State of a gem that changes during a run. It is saved with the run. */
@@ -143,13 +143,13 @@ export class M20Prop_Gemstone extends M20Prop {
 
   override checkReaction(item: M20Prop, isRelease = false): Reaction | undefined {
     if (item === this || !item.isUnlock || !this.isUnlock) return undefined;
-    const reaction = this.findReactionTypeWith(item);
+    const reaction = this.getReactionTypeFor(item);
     if (typeof reaction === 'number') return { type: reaction, item, d: 0 };
     if (reaction && isRelease) void AlertManager.showNormalTips(reaction);
     return undefined;
   }
 
-  private findReactionTypeWith(item: M20Prop): ReactionType | string | undefined {
+  private getReactionTypeFor(item: M20Prop): ReactionType | string | undefined {
     if (item instanceof M20Prop_Equip)
       return (GEM_REACTION_RULES[this.roleID] ?? getSocketReaction)(this, item);
     return this.roleID === CopyGem && item instanceof M20Prop_Gemstone ? CopyGem : undefined;
@@ -200,7 +200,7 @@ export class M20Prop_Gemstone extends M20Prop {
     }
     if (this.roleID === GeGeJi) {
       this.gemData.eggOpenNum = 1;
-      this.showTips(EGG_HINT, true);
+      this.showTips(LAY_EGG_HINT, true);
     }
   }
 

@@ -3,10 +3,10 @@ import { Manager } from '#game/manager/Manager';
 import { PropType } from '../definitions';
 import type { M20Prop } from './M20Prop';
 
-const LOCK_ICON_NAME = 'VideoUnlockImg';
+const LOCK_ICON_NODE_NAME = 'VideoUnlockImg';
 
 /** Image and rotation of the glass bubble around a locked grid piece, keyed by shape ID. */
-const LOCK_BUBBLE_BY_SHAPE: Record<number, [picture: string, angle: number] | undefined> = {
+const BUBBLE_IMAGE_BY_SHAPE_ID: Record<number, [picture: string, angle: number] | undefined> = {
   21: ['gezi_bubble_03', 0],
   22: ['gezi_bubble_03', 90],
   31: ['gezi_bubble_01', 0],
@@ -30,8 +30,13 @@ export function setLockIconsVisible(item: M20Prop, on: boolean): void {
   const { img, blockType, propType, blockSize } = item;
   for (const icon of img.node.children as Node[]) icon.destroy();
   if (!on) return;
-  const bubble = propType === PropType.Block && LOCK_BUBBLE_BY_SHAPE[blockType];
+  const bubble = propType === PropType.Block && BUBBLE_IMAGE_BY_SHAPE_ID[blockType];
   if (bubble) void addLockIcon(item, `img/ModeBackpackHero/${bubble[0]}`, { zIndex: 1, angle: bubble[1] });
   const position = { x: -0.2 * blockSize.width, y: 0.3 * blockSize.height };
-  void addLockIcon(item, 'img/ui/icon_ads', { name: LOCK_ICON_NAME, zIndex: 2, scale: 0.8, ...position });
+  void addLockIcon(item, 'img/ui/icon_ads', {
+    name: LOCK_ICON_NODE_NAME,
+    zIndex: 2,
+    scale: 0.8,
+    ...position,
+  });
 }

@@ -61,5 +61,5 @@ const ATTRIBUTE_FORMATTERS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, 
   [GameatrDefine.healeratequip]: ({ extraProperty }) => `${Math.round(100 * extraProperty.healRate)}%`,
 };
 
-export const getAttributeText = (item: M20Prop_Equip, attribute: GameatrDefine, value: number): string =>
+export const formatAttributeValue = (item: M20Prop_Equip, attribute: GameatrDefine, value: number): string =>
   ATTRIBUTE_FORMATTERS[attribute]?.(item, value) ?? String(value);

@@ -33,7 +33,7 @@ export class OfferPicker {
   /** Equipment in the backpack. */
   readonly placedEquipment: readonly M20Prop[];
   /** Shapes of grid pieces that still fit on the ground around the backpack. */
-  readonly placeableGridPieceShapes: readonly number[];
+  readonly gridPieceShapesThatFit: readonly number[];
 
   constructor(
     readonly game: BackpackWorld,
@@ -43,7 +43,7 @@ export class OfferPicker {
     this.level = game.level;
     this.wave = game.batchNum;
     this.packView = game.packView!;
-    this.placeableGridPieceShapes = this.packView.checkCanGetBlockType;
+    this.gridPieceShapesThatFit = this.packView.checkCanGetBlockType;
     this.equipmentIdsInUse = game.mode.userEquipPack.equipmentInUse.map(({ id }) => Number(id));
     this.placedEquipment = this.packView.propList.arr.filter(
       ({ propType }) => propType === PropType.MergeEquipment,

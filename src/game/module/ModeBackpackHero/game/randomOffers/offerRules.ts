@@ -8,7 +8,7 @@ import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, type Offer
 const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !addsGridCells(row);
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
-function maybeOfferIdenticalEquipment(selection: OfferPicker): void {
+function sometimesOfferIdenticalEquipment(selection: OfferPicker): void {
   const { level, wave, offers, placedEquipment } = selection;
   const rows = Manager.vo.switchVo.Lv1EquipAppear;
   const rule = rows.find(([rowLevel, from, before]) => rowLevel === level && from <= wave && wave < before);
@@ -27,7 +27,7 @@ function maybeOfferIdenticalEquipment(selection: OfferPicker): void {
  * Sometimes offers equipment of merge level 3, which requires a rewarded ad. Equipment with advanced variants is
  * preferred.
  */
-function maybeOfferLevel3Equipment(selection: OfferPicker): void {
+function sometimesOfferLevel3Equipment(selection: OfferPicker): void {
   const { isAd, wave, game, placedEquipment, equipmentIdsInUse } = selection;
   const [isOn, from, , chance, advancedChance] = Manager.vo.switchVo.Lv3EquipAppear;
   if (isAd || !isOn || wave < from || game.rVo.Lv3EquipAppear <= 0 || !GameUtil.weight(chance)) return;
@@ -43,7 +43,7 @@ function maybeOfferLevel3Equipment(selection: OfferPicker): void {
 }
 
 /** If there is a large grid piece among the offers, sometimes also offers equipment of the same shape. */
-function maybeOfferEquipmentMatchingGridPiece(selection: OfferPicker): void {
+function sometimesOfferEquipmentForGridPiece(selection: OfferPicker): void {
   const { offers, equipmentIdsInUse } = selection;
   const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
   const largePieceIndex = offers.findIndex((row) => getAddedCellCount(row) === 3);
@@ -55,7 +55,7 @@ function maybeOfferEquipmentMatchingGridPiece(selection: OfferPicker): void {
 }
 
 /** Sometimes adds a gem. Does nothing if `gemAppearSwitch` already allows gems among the normal offers. */
-function maybeOfferGem(selection: OfferPicker): void {
+function sometimesOfferGem(selection: OfferPicker): void {
   const { level, wave, offers, gemPool } = selection;
   const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
   const rule =
@@ -88,8 +88,8 @@ function ensureHighLevelOffer(selection: OfferPicker): void {
 }
 
 /** Usually adds a grid piece of two or more cells to the offers after a rewarded ad. */
-function maybeOfferGridPiece(selection: OfferPicker): void {
-  const { isAd, excludesGridPieces, offers, placeableGridPieceShapes } = selection;
+function sometimesOfferGridPiece(selection: OfferPicker): void {
+  const { isAd, excludesGridPieces, offers, gridPieceShapesThatFit } = selection;
   const [, chance] = Manager.vo.switchVo.adRefreshEquip;
   if (
     !isAd ||
@@ -99,7 +99,7 @@ function maybeOfferGridPiece(selection: OfferPicker): void {
   )
     return;
   const pieces = Cfg.EquipMergeLv.getArray().filter(
-    (row) => getAddedCellCount(row) > 1 && placeableGridPieceShapes.includes(getShapeId(row)),
+    (row) => getAddedCellCount(row) > 1 && gridPieceShapesThatFit.includes(getShapeId(row)),
   );
   selection.replace(GameUtil.randomArr(pieces), isReplaceableOffer);
 }
@@ -123,11 +123,11 @@ function ensureWeaponOffer(selection: OfferPicker): void {
 
 /** All rules, in the order they are applied. */
 export const offerRules: readonly ((selection: OfferPicker) => void)[] = [
-  maybeOfferIdenticalEquipment,
-  maybeOfferLevel3Equipment,
-  maybeOfferEquipmentMatchingGridPiece,
-  maybeOfferGem,
+  sometimesOfferIdenticalEquipment,
+  sometimesOfferLevel3Equipment,
+  sometimesOfferEquipmentForGridPiece,
+  sometimesOfferGem,
   ensureHighLevelOffer,
-  maybeOfferGridPiece,
+  sometimesOfferGridPiece,
   ensureWeaponOffer,
 ];

@@ -21,10 +21,10 @@ export interface OfferCandidate {
 const OFFER_COUNT = 3;
 const AD_OFFER_COUNT = 4;
 /** IDs of the coin bag and the coin gem. Useless in the coin challenge, because the backpack opens only once. */
-const ITEM_IDS_USELESS_IN_COIN_CHALLENGE = [10000, 4011];
+const ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
-const ALL_OTHER_LEVELS = 999;
+const ID_FOR_ALL_OTHER_LEVELS = 999;
 
 /**
  * Finds the row of a `switchVo` setting for the given level and wave. Each row starts with [level, start, end], and
@@ -39,7 +39,7 @@ function getOfferCandidates(
   adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void,
 ): OfferCandidate[] {
   const { switchVo } = Manager.vo;
-  const { game, level, wave, equipmentIdsInUse, placeableGridPieceShapes, packView } = selection;
+  const { game, level, wave, equipmentIdsInUse, gridPieceShapesThatFit, packView } = selection;
   const heroBuffs = game.mainRole?.buffMgr;
   const gridPieceBonus = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
   const [maxFreeCells, fullBonus] = switchVo.gridWeight;
@@ -48,7 +48,7 @@ function getOfferCandidates(
   const gems = switchVo.gemAppearWeight;
   const gemRow = findRowForWave(
     gems,
-    gems.some(([rowLevel]) => rowLevel === level) ? level : ALL_OTHER_LEVELS,
+    gems.some(([rowLevel]) => rowLevel === level) ? level : ID_FOR_ALL_OTHER_LEVELS,
     wave,
   );
   const levelTwoBonus =
@@ -62,8 +62,9 @@ function getOfferCandidates(
       (type === RoleType.Equipment && !equipmentIdsInUse.includes(row.equipId)) ||
       (type === RoleType.Gem && (!switchVo.gemAppearSwitch || !selection.canOfferGem(row, rarity))) ||
       (addsGridCells(row) &&
-        (selection.excludesGridPieces || !placeableGridPieceShapes.includes(getShapeId(row)))) ||
-      (game.passType === PassType.ChallengeCoin && ITEM_IDS_USELESS_IN_COIN_CHALLENGE.includes(row.equipId));
+        (selection.excludesGridPieces || !gridPieceShapesThatFit.includes(getShapeId(row)))) ||
+      (game.passType === PassType.ChallengeCoin &&
+        ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE.includes(row.equipId));
     if (isExcluded) return [];
     const candidate = { id, w: weights[i] + gridPieceBonus };
     if (addsGridCells(row)) {

@@ -27,7 +27,7 @@ export class BackpackButtons {
     Reset: () => this.view.offers.refresh(),
     VideoReset: () => this.view.offers.refreshAfterAd(),
     getADGrid: () => void this.view.offers.addGridPieceToOffers(),
-    SetBlockEnd: () => this.view.packExpansion.addGridPiecesToPack(),
+    SetBlockEnd: () => this.view.backpackExpansion.addGridPiecesToBackpack(),
     StartGame: () => this.startWave(),
     SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
     UnlockStore: () => this.view.storageSlot.offerUnlock(),

@@ -33,18 +33,18 @@ export class BackpackExpansion {
   }
 
   previewDrop(gridPiece: M20Prop, points: readonly Point[]): void {
-    const cells = this.getGroundCells(points);
+    const cells = this.getGroundCellsAt(points);
     const { grid } = this.view;
     grid.resetState(
       grid.groundCells,
       cells,
-      this.canPlace(gridPiece, cells) && this.isConnectedToPack(cells),
+      this.canPlace(gridPiece, cells) && this.isConnectedToBackpack(cells),
     );
   }
 
   dropGridPiece(gridPiece: M20Prop, points: readonly Point[]): void {
     const { view, placedGridPieces } = this;
-    const cells = this.getGroundCells(points);
+    const cells = this.getGroundCellsAt(points);
     view.grid.resetState();
     if (!this.canPlace(gridPiece, cells)) {
       view.setInSpareBox(gridPiece);
@@ -64,7 +64,7 @@ export class BackpackExpansion {
     }
   }
 
-  private getGroundCells(points: readonly Point[]): M20_PackBlockItem[] {
+  private getGroundCellsAt(points: readonly Point[]): M20_PackBlockItem[] {
     return [...new Set(points.flatMap((point) => this.view.grid.checkMap(point, GROUND_LAYER_INDEX)))];
   }
 
@@ -73,23 +73,23 @@ export class BackpackExpansion {
   }
 
   /** Whether the cells are next to the backpack, or next to another grid piece on the ground. */
-  private isConnectedToPack(cells: readonly M20_PackBlockItem[]): boolean {
+  private isConnectedToBackpack(cells: readonly M20_PackBlockItem[]): boolean {
     const { grid } = this.view;
     const others = this.placedGridPieces.flatMap(({ preparationBlockList }) => preparationBlockList);
-    return BackpackGrid.areNeighbors(cells, [...grid.packCells, ...others]);
+    return BackpackGrid.areNeighbors(cells, [...grid.backpackCells, ...others]);
   }
 
   /**
    * Adds all grid pieces that are connected to the backpack, directly or through other grid pieces. The remaining ones
    * return to the spare row.
    */
-  addGridPiecesToPack(): void {
+  addGridPiecesToBackpack(): void {
     const { view, placedGridPieces } = this;
     const { grid } = view;
     const findNextPiece = () =>
       placedGridPieces.find(
         ({ isUnlock, preparationBlockList }) =>
-          isUnlock && BackpackGrid.areNeighbors(preparationBlockList, grid.packCells),
+          isUnlock && BackpackGrid.areNeighbors(preparationBlockList, grid.backpackCells),
       );
     let isExtended = false;
     for (let nextPiece = findNextPiece(); nextPiece; nextPiece = findNextPiece()) {
@@ -100,13 +100,13 @@ export class BackpackExpansion {
     grid.updateCenterOffset();
     view.packState = 1;
     if (isExtended) Manager.audio.playAudio(SoundDefine.ui_mergelv2);
-    view.tutorial.onPackExpanded();
+    view.tutorial.onBackpackExpanded();
     view.notifyItemsChanged();
   }
 
   /** Turns a grid piece into cells of the backpack. */
   setInBlock(gridPiece: M20Prop): void {
-    for (const { mapPos } of gridPiece.preparationBlockList) this.view.grid.addPackCell(mapPos);
+    for (const { mapPos } of gridPiece.preparationBlockList) this.view.grid.addBackpackCell(mapPos);
     gridPiece.unuse();
   }
 
@@ -140,19 +140,19 @@ export class BackpackExpansion {
     const { view, backpackDragOffset } = this;
     const movement = delta.mul(1 / view.table.scale);
     backpackDragOffset.addSelf(movement);
-    for (const { node } of [...view.grid.packCells, ...view.propList.arr]) {
+    for (const { node } of [...view.grid.backpackCells, ...view.propList.arr]) {
       node.setPosition(node.x + movement.x, node.y + movement.y);
     }
-    const groundCells = this.getGroundCells(view.grid.packCells.map(({ node }) => node.position));
-    view.grid.resetState(view.grid.groundCells, groundCells, this.canMovePack(this.dragOffsetInCells));
+    const groundCells = this.getGroundCellsAt(view.grid.backpackCells.map(({ node }) => node.position));
+    view.grid.resetState(view.grid.groundCells, groundCells, this.canMoveBackpack(this.dragOffsetInCells));
   }
 
   private finishPackMove(): void {
     const { view, dragOffsetInCells, placedGridPieces, backpackDragOffset } = this;
     const { grid } = view;
     backpackDragOffset.setVal(0, 0);
-    if (this.canMovePack(dragOffsetInCells))
-      for (const { mapPos } of grid.packCells) mapPos.addSelf(dragOffsetInCells);
+    if (this.canMoveBackpack(dragOffsetInCells))
+      for (const { mapPos } of grid.backpackCells) mapPos.addSelf(dragOffsetInCells);
     grid.resetCellPositions();
     for (const item of view.propList.arr) item.resetPos();
     for (const gridPiece of [...placedGridPieces]) {
@@ -170,9 +170,9 @@ export class BackpackExpansion {
     };
   }
 
-  private canMovePack(cellOffset: Point): boolean {
+  private canMoveBackpack(cellOffset: Point): boolean {
     const { grid } = this.view;
-    return grid.packCells.every(({ mapPos }) =>
+    return grid.backpackCells.every(({ mapPos }) =>
       grid.groundCells.some((cell) => cell.mapPos.equals(mapPos.add(cellOffset))),
     );
   }

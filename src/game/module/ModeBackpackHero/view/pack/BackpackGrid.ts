@@ -49,7 +49,7 @@ export class BackpackGrid {
     };
   }
 
-  get packCells(): readonly M20_PackBlockItem[] {
+  get backpackCells(): readonly M20_PackBlockItem[] {
     return this.map[BACKPACK_LAYER_INDEX].box;
   }
 
@@ -106,7 +106,7 @@ export class BackpackGrid {
     this.resetState();
   }
 
-  addPackCell(mapPos: Point): M20_PackBlockItem {
+  addBackpackCell(mapPos: Point): M20_PackBlockItem {
     const cell = this.addCell(BACKPACK_LAYER_INDEX).set(BACKPACK_LAYER_INDEX, mapPos);
     cell.node.position = cell.curPos;
     return cell;
@@ -126,12 +126,12 @@ export class BackpackGrid {
 
   /** Updates `offset` after the backpack has changed. */
   updateCenterOffset(): void {
-    const { min, max } = getBounds(this.packCells.map(({ actualPos }) => actualPos));
+    const { min, max } = getBounds(this.backpackCells.map(({ actualPos }) => actualPos));
     this.offset.setVal((min.x + max.x) / 2, (min.y + max.y) / 2);
   }
 
   resetCellPositions(): void {
-    for (const cell of this.packCells) cell.resetPos();
+    for (const cell of this.backpackCells) cell.resetPos();
   }
 
   /**
@@ -140,7 +140,7 @@ export class BackpackGrid {
    */
   getBlockSize(state: number): { min: Vec2; max: Vec2; size: Size } {
     const { min, max } = getBounds(
-      (state === 2 ? this.groundCells : this.packCells).map(({ curPos }) => curPos),
+      (state === 2 ? this.groundCells : this.backpackCells).map(({ curPos }) => curPos),
     );
     return { min, max, size: new Size(max.x - min.x + BlockSize, max.y - min.y + BlockSize) };
   }
@@ -148,11 +148,11 @@ export class BackpackGrid {
   // ── Occupied cells
 
   removeItem(item: number): void {
-    for (const cell of this.packCells) if (cell.equipmentID === item) cell.equipmentID = undefined;
+    for (const cell of this.backpackCells) if (cell.equipmentID === item) cell.equipmentID = undefined;
   }
 
   get freeCells(): M20_PackBlockItem[] {
-    return this.packCells.filter(({ equipmentID }) => equipmentID === undefined);
+    return this.backpackCells.filter(({ equipmentID }) => equipmentID === undefined);
   }
 
   get hasSpace(): number {
@@ -160,7 +160,7 @@ export class BackpackGrid {
   }
 
   get isFullLimt(): boolean {
-    return this.packCells.length >= this.groundCells.length;
+    return this.backpackCells.length >= this.groundCells.length;
   }
 
   // ── Free ground

@@ -24,19 +24,19 @@ export const SINGLE_CELL_GRID_PIECE_ID = 20000;
 const TWO_CELL_GRID_PIECE_IDS = [20001, 20002];
 const THREE_CELL_SHAPE_IDS = [31, 32, 33, 34, 35, 36];
 /** If the offers contain no grid piece this many times in a row, a hint explains how to get one. */
-const OFFERS_BEFORE_GRID_PIECE_HINT = 5;
+const REFRESH_COUNT_BEFORE_GRID_PIECE_HINT = 5;
 
 /** Hero buffs that make items of merge level 2 more likely. */
-const BUFFS_FOR_MORE_LEVEL_TWO_ITEMS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
+const BUFF_IDS_FOR_MORE_LEVEL_TWO_ITEMS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
 /** Additional weight of weapons in the first offers. */
-const EXTRA_WEAPON_WEIGHT_IN_FIRST_OFFERS = 20;
+const WEAPON_WEIGHT_BONUS_IN_FIRST_OFFERS = 20;
 
 /** Reasons why new offers are shown. Their numbers are sent to the analytics. */
 enum OfferReason {
   FreeRefresh = 1,
   PaidRefresh,
   Video,
-  PackOpened,
+  BackpackOpened,
 }
 
 /** Shows the offers between the waves, and refreshes them. */
@@ -71,16 +71,16 @@ export class BackpackOffers {
     this.refreshCountSinceGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
       ? 0
       : this.refreshCountSinceGridPiece + 1;
-    if (reason !== 'Reset') this.report(OfferReason.PackOpened);
+    if (reason !== 'Reset') this.report(OfferReason.BackpackOpened);
     await this.show(rows);
   }
 
   private adjustOfferWeight(candidate: OfferCandidate, row: Readonly<EquipMergeLvRow>): void {
     const heroBuffs = this.view.game.mainRole?.buffMgr;
     if (this.count === 0 && row.lv === 1 && equipWeapon.includes(row.equipId))
-      candidate.w += EXTRA_WEAPON_WEIGHT_IN_FIRST_OFFERS;
+      candidate.w += WEAPON_WEIGHT_BONUS_IN_FIRST_OFFERS;
     if (row.lv !== 2) return;
-    for (const id of BUFFS_FOR_MORE_LEVEL_TWO_ITEMS)
+    for (const id of BUFF_IDS_FOR_MORE_LEVEL_TWO_ITEMS)
       candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
   }
 
@@ -143,7 +143,10 @@ export class BackpackOffers {
     }
     void this.resetSpareProp('Reset');
     this.view.tutorial.onOffersRefreshed();
-    if (this.refreshCountSinceGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.canOfferGridPieceForAd)
+    if (
+      this.refreshCountSinceGridPiece >= REFRESH_COUNT_BEFORE_GRID_PIECE_HINT &&
+      this.canOfferGridPieceForAd
+    )
       this.showAdRefreshHint();
   }
 

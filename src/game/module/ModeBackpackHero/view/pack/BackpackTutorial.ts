@@ -26,7 +26,7 @@ enum Step {
   /** The player collects the silver after the wave. */
   CollectSilver,
   /** The player extends the backpack. */
-  ExpandPack,
+  ExpandBackpack,
   RefreshOffersAgain,
   FinalText,
   Finished,
@@ -36,10 +36,10 @@ enum Step {
 const OFFERED_ITEM_IDS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.PlaceItems]: [21, 41, 161],
   [Step.RefreshOffers]: [41, 161, 10001],
-  [Step.ExpandPack]: [21, 10000, 20001],
+  [Step.ExpandBackpack]: [21, 10000, 20001],
 };
 /** Steps that use another step's text, because the text with the same number explains something else. */
-const STEP_TO_TAKE_TEXT_FROM: Partial<Record<Step, Step>> = {
+const TEXT_SOURCE_BY_STEP: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,
 };
 /** Key in `fightinfopack` that is set when the player has finished or skipped the tutorial. */
@@ -73,13 +73,13 @@ export class BackpackTutorial implements Tutorial {
   /** Items that are offered in the current step. Undefined if the offers are random. */
   get currentStepOffers(): Readonly<EquipMergeLvRow>[] | undefined {
     // A player without a weapon gets random offers, because these always include a weapon.
-    if (this.step === Step.ExpandPack && !this.view.hasWeapon) return undefined;
+    if (this.step === Step.ExpandBackpack && !this.view.hasWeapon) return undefined;
     return OFFERED_ITEM_IDS_BY_STEP[this.step as Step]?.map((id) => Cfg.EquipMergeLv.get(id)!);
   }
 
   /** Whether the current step must be finished before a wave can start. */
   get preventsWaveStart(): boolean {
-    return this.step >= Step.ExpandPack;
+    return this.step >= Step.ExpandBackpack;
   }
 
   start(): void {
@@ -108,7 +108,7 @@ export class BackpackTutorial implements Tutorial {
 
   /** Returns the ID of the `BagGuide` row that contains the text for a step. */
   getTextId(step: number): number {
-    return this.stepToRepeat ?? STEP_TO_TAKE_TEXT_FROM[step as Step] ?? step;
+    return this.stepToRepeat ?? TEXT_SOURCE_BY_STEP[step as Step] ?? step;
   }
 
   next(): void {
@@ -143,13 +143,13 @@ export class BackpackTutorial implements Tutorial {
     if (this.step === Step.Start) this.finishStep();
   }
 
-  onPackExpanded(): void {
-    if (this.step === Step.ExpandPack) this.finishStep();
+  onBackpackExpanded(): void {
+    if (this.step === Step.ExpandBackpack) this.finishStep();
     else this.scheduleHint();
   }
 
   /** Called when the backpack opens after a wave. Skips the steps that should have happened during the wave. */
-  onPackOpened(): void {
+  onBackpackOpened(): void {
     while (this.step === Step.ChooseCard || this.step === Step.CollectSilver) this.step++;
   }
 
@@ -184,7 +184,7 @@ export class BackpackTutorial implements Tutorial {
     for (const item of spareList.arr) {
       const freeCells = matches(item) && item.isUnlock && this.findPlacement(item);
       if (!freeCells) continue;
-      this.stepToRepeat = addsGridCells(item) ? Step.ExpandPack : Step.PlaceItems;
+      this.stepToRepeat = addsGridCells(item) ? Step.ExpandBackpack : Step.PlaceItems;
       // The backpack moves when the player picks up a grid piece. Point at the positions that the cells will have then.
       const positions = freeCells.map(({ curPos, actualPos }) => (addsGridCells(item) ? actualPos : curPos));
       animateGuideHand(item.node, table, item.getGridPos(positions).mulSelf(table.scale));
@@ -194,10 +194,10 @@ export class BackpackTutorial implements Tutorial {
   }
 
   private findPlacement(item: M20Prop): M20_PackBlockItem[] | undefined {
-    const { packCells, freeCells, freeGroundCells } = this.view.grid;
+    const { backpackCells, freeCells, freeGroundCells } = this.view.grid;
     if (!addsGridCells(item)) return findPlacements(item.blockType, freeCells)[0];
     return findPlacements(item.blockType, freeGroundCells).find((place) =>
-      BackpackGrid.areNeighbors(place, packCells),
+      BackpackGrid.areNeighbors(place, backpackCells),
     );
   }
 
@@ -224,8 +224,8 @@ export class BackpackTutorial implements Tutorial {
       const { hasWeapon, AllButton } = this.view;
       if (hasWeapon || !this.pointAtFreeCells(isWeapon)) highlightNode(AllButton[START_BUTTON_INDEX]);
     },
-    [Step.ExpandPack]: () => {
-      if (this.view.packExpansion.placedGridPieces.length > 0) this.pointAtFinishExpansionButton();
+    [Step.ExpandBackpack]: () => {
+      if (this.view.backpackExpansion.placedGridPieces.length > 0) this.pointAtFinishExpansionButton();
       else if (!this.pointAtFreeCells(addsGridCells)) this.finishStep();
     },
     [Step.RefreshOffersAgain]: () => {
@@ -239,7 +239,7 @@ export class BackpackTutorial implements Tutorial {
   };
 
   private pointAtFinishExpansionButton(): void {
-    this.stepToRepeat = Step.ExpandPack;
+    this.stepToRepeat = Step.ExpandBackpack;
     highlightNode(this.view.btnLayout.getChildByName('BlockEnd'));
   }
 }

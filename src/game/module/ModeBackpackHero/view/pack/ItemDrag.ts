@@ -35,7 +35,7 @@ export class ItemDrag {
     view.removeInPack(item);
     item.blockList = [];
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
-    if (item.propType === PropType.Block) view.packExpansion.pickUpGridPiece(item);
+    if (item.propType === PropType.Block) view.backpackExpansion.pickUpGridPiece(item);
     view.sortSpareBox();
   }
 
@@ -46,7 +46,7 @@ export class ItemDrag {
   CheckPoit(points: readonly Point[], item: M20Prop, isRelease = false): void {
     if (item !== this.item) return;
     if (isRelease) this.release(item, points);
-    else if (item.propType === PropType.Block) this.view.packExpansion.previewDrop(item, points);
+    else if (item.propType === PropType.Block) this.view.backpackExpansion.previewDrop(item, points);
     else this.updateHoverPreview(item, points);
   }
 
@@ -69,7 +69,7 @@ export class ItemDrag {
     const coveredCells = this.previouslyCoveredCells;
     const isPlaceable = this.canPlace(item, coveredCells);
     const { grid } = view;
-    grid.resetState(grid.packCells, coveredCells, isPlaceable);
+    grid.resetState(grid.backpackCells, coveredCells, isPlaceable);
     const occupied = coveredCells.filter(({ equipmentID }) => !target && equipmentID !== undefined);
     grid.resetState(occupied, occupied, false);
     view.statsPreview.show(item, coveredCells, isPlaceable, this.reactionOnDrop);
@@ -82,11 +82,11 @@ export class ItemDrag {
     item.moveTo({ scale: 1 });
     view.statsPreview.hide();
     if (item.propType === PropType.Block) {
-      view.packExpansion.dropGridPiece(item, points);
+      view.backpackExpansion.dropGridPiece(item, points);
     } else {
       this.updateDropTarget(item, points, true);
       this.placeItem(item, this.coveredCells);
-      view.grid.resetState(view.grid.packCells);
+      view.grid.resetState(view.grid.backpackCells);
     }
     view.tutorial.scheduleHint();
     view.notifyItemsChanged();

@@ -4,7 +4,7 @@ import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** Height of the row's centre above the lower edge of the view, in px. */
-export const SPARE_ROW_CENTER_Y = 200;
+export const SPARE_ITEM_ROW_CENTER_Y = 200;
 /** Maximum height of an item in the row, in px. */
 const MAX_SPARE_ITEM_HEIGHT = 168;
 /** Horizontal distance between two items, in px. */
@@ -25,13 +25,13 @@ export class SpareItemRow {
   /** Vertical position of the row, in the coordinates of `table`. */
   get y(): number {
     const { table, node } = this.view;
-    return (SPARE_ROW_CENTER_Y - node.height / 2 - table.y) / table.scale;
+    return (SPARE_ITEM_ROW_CENTER_Y - node.height / 2 - table.y) / table.scale;
   }
 
   /** Moves an item into the row from any other place. */
   add(item: M20Prop): void {
     const { view } = this;
-    if (item.propType === PropType.Block) view.packExpansion.removeGridPiece(item);
+    if (item.propType === PropType.Block) view.backpackExpansion.removeGridPiece(item);
     item.blockList = [];
     view.StoreList.delete(item.ID);
     item.node.parent = view.SpareBox;

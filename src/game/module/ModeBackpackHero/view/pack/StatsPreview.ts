@@ -102,7 +102,7 @@ export class StatsPreview {
       return;
     }
     const replaced = isPlaceable ? this.getItemsOnCells(cells) : [];
-    for (const { artNode, artScale } of replaced) this.wobble(artNode, artScale);
+    for (const { artNode, artScale } of replaced) this.startWobbling(artNode, artScale);
     this.showStatChanges(isPlaceable ? [item.figureData] : [], replaced);
   }
 
@@ -157,7 +157,7 @@ export class StatsPreview {
       .start();
   }
 
-  private wobble(node: Node, scale: number): void {
+  private startWobbling(node: Node, scale: number): void {
     this.originalScaleByNode.set(node, scale);
     tween(node).stopLast().to(0.2, { angle: 5 }).to(0.2, { angle: -5 }).union().repeatForever().start();
   }

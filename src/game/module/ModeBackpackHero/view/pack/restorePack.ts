@@ -7,15 +7,15 @@ import type { SavedItem, SavedPack } from '../../game/RecordData';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** Removes entries without a valid position, so that the remaining ones can still be restored. */
-const removeEntriesWithoutPosition = <T extends { pos: Point }>(entries: T[]): T[] =>
+const getEntriesWithPosition = <T extends { pos: Point }>(entries: T[]): T[] =>
   entries.filter((entry) => isJsonObject(entry?.pos));
 
 /** Restores the cells and items of a saved backpack. Items that no longer exist in the tables are left out. */
 export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): Promise<void> {
   const { grid } = view;
   grid.offset.set(saved.OffsetBolck);
-  for (const { pos } of removeEntriesWithoutPosition(saved.Block2))
-    grid.addPackCell({ x: pos.x / BlockSize, y: pos.y / BlockSize });
+  for (const { pos } of getEntriesWithPosition(saved.Block2))
+    grid.addBackpackCell({ x: pos.x / BlockSize, y: pos.y / BlockSize });
 
   const createItem = async (entry: SavedItem): Promise<M20Prop | undefined> => {
     const row = Cfg.EquipMergeLv.tryGet(entry.id)[1];
@@ -25,7 +25,7 @@ export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): P
   };
   const createItems = async (entries: SavedItem[]) => {
     const createdItems = await Promise.all(
-      removeEntriesWithoutPosition(entries).map(async (entry) => [await createItem(entry), entry] as const),
+      getEntriesWithPosition(entries).map(async (entry) => [await createItem(entry), entry] as const),
     );
     return createdItems.filter((pair): pair is readonly [M20Prop, SavedItem] => pair[0] !== undefined);
   };
@@ -34,7 +34,7 @@ export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): P
     // Older saves only contain the position of an item, not its cells.
     const savedCells = Array.isArray(cells)
       ? (cells as Point[]).map(
-          (position) => position && grid.packCells.find(({ mapPos }) => mapPos.equals(position)),
+          (position) => position && grid.backpackCells.find(({ mapPos }) => mapPos.equals(position)),
         )
       : item.curPoint.map((position) => grid.checkMap(position)[0]);
     const itemCells = savedCells.filter((cell) => !!cell);

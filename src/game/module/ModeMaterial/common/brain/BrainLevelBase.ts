@@ -283,14 +283,14 @@ export class BrainLevelBase extends Component {
 
   private showWrongAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
     void this.playRemoteSound(AUDIO_URL.ERROR);
-    return showAnswerMark(this.cwNode!, position)
+    return prepareAnswerMark(this.cwNode!, position)
       .to(0.3, { scale: 1 })
       .delay(holdSeconds)
       .to(0.3, { scale: 0 });
   }
 
   private showRightAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
-    return showAnswerMark(this.dgNode!, position)
+    return prepareAnswerMark(this.dgNode!, position)
       .delay(0.3)
       .call(() => void this.playRemoteSound(AUDIO_URL.RIGHT))
       .to(0.3, { scale: 1 }, { easing: 'expoOut' })
@@ -308,7 +308,7 @@ export class BrainLevelBase extends Component {
   }
 }
 
-function showAnswerMark(mark: Node, position: MarkPosition | null | undefined): Tween<Node> {
+function prepareAnswerMark(mark: Node, position: MarkPosition | null | undefined): Tween<Node> {
   if (position instanceof Node) mark.worldPosition = position.worldPosition;
   else if (position instanceof TouchEvent) mark.worldPosition = touchToWorld(position, mark);
   else if (position) mark.worldPosition = position;

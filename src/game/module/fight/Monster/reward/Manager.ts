@@ -35,7 +35,7 @@ interface VisitSchedule {
 }
 
 /** Types above this number are placeholders for a random type. */
-const LAST_NON_RANDOM_VISITOR_TYPE = 900;
+const MAX_FIXED_VISITOR_TYPE = 900;
 /** Distance from the hero at which a visitor appears. */
 const VISITOR_SPAWN_DISTANCE = 1500;
 
@@ -65,7 +65,7 @@ export class Manager {
   createEventList(): void {
     for (const [plannedType, seconds] of readVisitorSchedule(this.bronMgr.level)) {
       const type =
-        plannedType > LAST_NON_RANDOM_VISITOR_TYPE
+        plannedType > MAX_FIXED_VISITOR_TYPE
           ? GameUtil.randomArr(RandomBuild[plannedType] ?? [])
           : plannedType;
       if (type === undefined) continue;

@@ -26,7 +26,7 @@ export class Buff_SubSkill extends BuffItem {}
 @component('Buff_AssociationProp')
 export class Buff_AssociationProp extends BuffItem {
   override onLoad(): void {
-    this.setLayer(this.game!.backpackContainsAnyItem(this.otherValue) ? 1 : 0);
+    this.setLayer(this.game!.backpackContainsAnyOf(this.otherValue) ? 1 : 0);
   }
 }
 

@@ -40,7 +40,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
   itemList: BuffCardItem[] = [];
   selectIDList: number[] = [];
   bufflist: BuffCard[] = [];
-  private pickedCards: BuffCardItem[] = [];
+  private cardsChosenByPlayer: BuffCardItem[] = [];
 
   override get param(): Request {
     return super.param ?? {};
@@ -130,7 +130,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     if (selectIDList.length < selectLimt) return;
     for (const item of itemList) item.isCanClick = false;
     for (const picked of selectIDList) Notifier.send(ListenID.Fight_AddBuff, picked);
-    this.pickedCards = itemList.filter(({ config }) => selectIDList.includes(config.id));
+    this.cardsChosenByPlayer = itemList.filter(({ config }) => selectIDList.includes(config.id));
     for (const button of this.nodeArr) button.setActive(false);
     for (const item of itemList) {
       if (item.config.id === id) highlightPickedCard(this.lights, item);
@@ -148,8 +148,8 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
 
   override onHideFinish(): void {
     super.onHideFinish();
-    for (const { icon } of this.pickedCards) flyIconToHero(icon);
-    this.pickedCards = [];
+    for (const { icon } of this.cardsChosenByPlayer) flyIconToHero(icon);
+    this.cardsChosenByPlayer = [];
   }
 
   /** Updates the buttons for rerolling the cards and for taking all of them. */
@@ -188,7 +188,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
   /** Click handler that takes all cards. It is called after the player has watched the rewarded ad. */
   adGetAllSkill(): void {
     for (const { id } of this.bufflist) Notifier.send(ListenID.Fight_AddBuff, id);
-    this.pickedCards = this.itemList;
+    this.cardsChosenByPlayer = this.itemList;
     if (this.poolData) this.poolData.getAll = this.getAllNum - 1;
     this.close();
   }

@@ -28,5 +28,5 @@ export interface ArmyWorld extends FightWorld {
 }
 
 /** Returns the position of a map node in the coordinate system of the units, as a new vector. */
-export const getFieldPosition = (node: Node, world: ArmyWorld) =>
+export const getPositionOnField = (node: Node, world: ArmyWorld) =>
   world._entityNode.worldToLocal(node.worldPosition);

@@ -5,7 +5,7 @@ import { showActivationEffect } from '#game/module/fight/util/showActivationEffe
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
-import { getFieldPosition } from './ArmyWorld';
+import { getPositionOnField } from './ArmyWorld';
 
 /** Minimum distance between the posts of a gate and the clones of a unit that the gate creates. */
 const MIN_DISTANCE_FROM_GATE_POST = 35;
@@ -55,7 +55,7 @@ async function cloneUnit(unit: MonsterAOA, gate: Node, id: string): Promise<void
  */
 function chooseCloneX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
-  const center = getFieldPosition(gate, world).x;
+  const center = getPositionOnField(gate, world).x;
   const halfWidth = gate.width / 2 - MIN_DISTANCE_FROM_GATE_POST;
   const [left, right] = world.scenceSize;
   const unitX = unit.node.x;

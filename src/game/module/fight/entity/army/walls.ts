@@ -5,7 +5,7 @@ import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import type { MonsterAOA } from '../MonsterAOA';
-import { getFieldPosition } from './ArmyWorld';
+import { getPositionOnField } from './ArmyWorld';
 
 export const RETAINING_WALL_NAME = 'M36_retaining_wall';
 
@@ -39,7 +39,7 @@ function killSoldierAtWall(soldier: MonsterAOA, wall: Node): void {
 /** Moves the soldier into the portal. After a while, the soldier reappears above the portal. */
 function enterPortal(soldier: MonsterAOA, portal: Node): void {
   const { node } = soldier;
-  const { x, y } = getFieldPosition(portal, soldier.game!);
+  const { x, y } = getPositionOnField(portal, soldier.game!);
   const settings = portal.getComponent('M36_portal_wall') as { timeOfTransmission?: number } | null;
   const { scale } = node;
   const leavePortal = () => {
@@ -74,7 +74,7 @@ export function pushAwayFromWall(unit: MonsterAOA, wall: Node): void {
   if (!force) return;
   let { x, y } = force.forceVec2;
   if (force.isWhole) {
-    const isLeft = unit.node.x < getFieldPosition(wall.parent!, unit.game!).x;
+    const isLeft = unit.node.x < getPositionOnField(wall.parent!, unit.game!).x;
     x = isLeft ? -Math.abs(x) : Math.abs(x);
     y = unit.velocity.y < 0 ? -Math.abs(y) : Math.abs(y);
   }

@@ -9,7 +9,7 @@ export type Route = Point[] | number[];
 
 export const parseRoutes = (text: string): Route[] => JSON.parse(text);
 
-export const isSpiralParameters = (route: Route): route is number[] => typeof route[0] === 'number';
+export const isSpiralRoute = (route: Route): route is number[] => typeof route[0] === 'number';
 
 /**
  * Creates a spiral from the outside to the centre. Parameters: [number of turns, growth per turn, direction]. Direction

@@ -16,7 +16,7 @@ const ARRIVAL_DISTANCE = 0.01;
  * If the dot product of two headings is lower than this, the entities are moving towards each other. They will meet, so
  * no prediction is needed.
  */
-const HEAD_ON_HEADINGS_DOT_PRODUCT = -0.95;
+const MAX_DOT_PRODUCT_WHEN_HEAD_ON = -0.95;
 const EVADE_DISTANCE = 200;
 /** Distance between the edge of an obstacle and the hiding position behind it. */
 const HIDING_DISTANCE_FROM_OBSTACLE = 30;
@@ -50,7 +50,7 @@ function predictFuturePosition(vehicle: MoveEntity, target: MoveEntity): Vec2 {
 export function pursuit(vehicle: MoveEntity, prey: MoveEntity | null): Vec2 {
   if (!prey) return force.set(Vec2.ZERO);
   const isAhead = point.set(prey.position).subSelf(vehicle.position).dot(vehicle.heading) > 0;
-  const isHeadOn = isAhead && vehicle.heading.dot(prey.heading) < HEAD_ON_HEADINGS_DOT_PRODUCT;
+  const isHeadOn = isAhead && vehicle.heading.dot(prey.heading) < MAX_DOT_PRODUCT_WHEN_HEAD_ON;
   return seek(vehicle, isHeadOn ? prey.position : predictFuturePosition(vehicle, prey));
 }
 

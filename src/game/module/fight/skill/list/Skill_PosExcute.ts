@@ -12,7 +12,7 @@ const MAX_LINKS_PER_MINE = 3;
 /** Bullet ID of the mines that are connected to each other by rays. */
 const LINKED_MINE_BULLET_ID = 126;
 /** Distance between the owner's body and the nearest row of mines. */
-const NEAREST_MINE_ROW_DISTANCE = 100;
+const DISTANCE_TO_FIRST_MINE_ROW = 100;
 
 /** Places mines in three rows at different distances from the owner. The rows take turns. */
 @component('Skill_PosExcute')
@@ -50,7 +50,7 @@ export class Skill_PosExcute extends BaseSkill {
     const { position, radius } = this.getOwner();
     const [left, right] = this.game.scenceSize;
     const farDistance = this.dis;
-    const nearDistance = radius + NEAREST_MINE_ROW_DISTANCE;
+    const nearDistance = radius + DISTANCE_TO_FIRST_MINE_ROW;
     const row = [farDistance, (farDistance + nearDistance) / 2, nearDistance][placedCount % 3];
     return new Vec2(Game.random(left, right), position.y + row);
   }

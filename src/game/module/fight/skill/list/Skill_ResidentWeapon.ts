@@ -3,7 +3,7 @@ import type { Bullet_Permanent } from '#game/module/fight/Bullet/Bullet_Permanen
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { SkillTarget } from '../targets';
-import { ALMOST_INVISIBLE } from './fadeIn';
+import { NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
@@ -58,7 +58,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
     while (this.isInUse && this.cutBullet.length < this.cutVo.barrageNum) {
       const weapon = (await this.shootBullet(
         { shootDir: UP_DIRECTION },
-        ALMOST_INVISIBLE,
+        NODE_FIELDS_BEFORE_FADE_IN,
       )) as Bullet_Permanent;
       weapon.vo.isForever = true;
       if (this.isInUse) this.cutBullet.push(weapon);

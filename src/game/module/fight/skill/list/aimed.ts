@@ -12,7 +12,7 @@ import { getDirection } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
 import { playAttackAnimation } from './attackAnimations';
-import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
+import { fadeIn, NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 /** A skill without bullets. It only triggers its buffs and sub-skills. */
 @component('Skill_Default')
@@ -95,7 +95,7 @@ export class Skill_MagicBall extends BaseSkill {
     const positions = copyPositions(targets);
     this.scheduleBullets(
       positions.length,
-      (k) => void this.shootBulletAt(positions[k], { lifeTime: 4 }, ALMOST_INVISIBLE).then(fadeIn),
+      (k) => void this.shootBulletAt(positions[k], { lifeTime: 4 }, NODE_FIELDS_BEFORE_FADE_IN).then(fadeIn),
     );
     if (this.isStartSkill) this.playCastAnimation();
   }

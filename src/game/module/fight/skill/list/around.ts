@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { PositionedTrigger } from '../TriggerData';
 import type { SkillTarget } from '../targets';
-import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
+import { fadeIn, NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 /** Height of the circle's centre above the owner's feet. */
 const ORBIT_CENTER_OFFSET_Y = 50;
@@ -19,13 +19,15 @@ export class Skill_RingFireballs extends BaseSkill {
     const speedBonus = this.getOwner().buffMgr?.getAttr(GameatrDefine.rotate) ?? 0;
     const speed = this.cutVo.barrangeSpeed * (1 + speedBonus);
     for (const angle of this.bisectionAngle) {
-      void this.shootBullet({ speed }, { ...ALMOST_INVISIBLE, parent: this.showTier }).then((ball) => {
-        const { offset } = ball as CircleBullet;
-        offset.setVal(0, ORBIT_CENTER_OFFSET_Y);
-        (ball as CircleBullet).cutAngle = angle;
-        this.registerBullet(ball);
-        fadeIn(ball);
-      });
+      void this.shootBullet({ speed }, { ...NODE_FIELDS_BEFORE_FADE_IN, parent: this.showTier }).then(
+        (ball) => {
+          const { offset } = ball as CircleBullet;
+          offset.setVal(0, ORBIT_CENTER_OFFSET_Y);
+          (ball as CircleBullet).cutAngle = angle;
+          this.registerBullet(ball);
+          fadeIn(ball);
+        },
+      );
     }
   }
 }
@@ -84,7 +86,7 @@ export class Skill_Flower extends BaseSkill {
 @component('Skill_Continuous')
 export class Skill_Continuous extends BaseSkill {
   /** The skill family whose bullet moves along with the hero. */
-  private static readonly SKILL_FAMILY_THAT_FOLLOWS_HERO = 1440;
+  private static readonly FAMILY_ID_OF_SKILL_THAT_FOLLOWS_HERO = 1440;
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
@@ -96,7 +98,7 @@ export class Skill_Continuous extends BaseSkill {
       { startPos: pos, lifeTime: this.cutVo.dur },
       { parent: this.showTier },
     );
-    if (this.skillMainID === Skill_Continuous.SKILL_FAMILY_THAT_FOLLOWS_HERO)
+    if (this.skillMainID === Skill_Continuous.FAMILY_ID_OF_SKILL_THAT_FOLLOWS_HERO)
       void bulletPromise.then(({ node }) => this.makeNodeFollowHero(node));
   }
 

@@ -10,7 +10,7 @@ import { BaseSkill } from '../BaseSkill';
 import { getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { ALMOST_INVISIBLE } from './fadeIn';
+import { NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 /** Rays that move with their owner. */
 @component('Skill_LaserRadiation')
@@ -41,7 +41,7 @@ export class Skill_LaserAnacampsis extends BaseSkill {
     super.excute([target]);
     const { dur, barrageNum } = this.cutVo;
     const link = { startTarget: this.getOwner(), endTarget: target, firstTarget: target };
-    void this.shootBullet({ lifeTime: dur }, ALMOST_INVISIBLE).then((beam) =>
+    void this.shootBullet({ lifeTime: dur }, NODE_FIELDS_BEFORE_FADE_IN).then((beam) =>
       (beam as Bullet_Laser).set({ ...link, canAnsNum: barrageNum - 1 }),
     );
   }
@@ -77,7 +77,7 @@ export class Skill_Ligature extends BaseSkill {
       return;
     }
     const values = {
-      ...ALMOST_INVISIBLE,
+      ...NODE_FIELDS_BEFORE_FADE_IN,
       angle: getRotationTowards(start.position, endEntity.position),
     };
     void this.game

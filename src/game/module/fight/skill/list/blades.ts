@@ -8,7 +8,7 @@ import { getDirection, getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
 import { playAttackAnimation, playAttackAnimationWithinCooldown } from './attackAnimations';
-import { ALMOST_INVISIBLE } from './fadeIn';
+import { NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 /** Distance from the owner at which a blade appears. */
 const BLADE_DISTANCE_FROM_OWNER = 100;
@@ -71,7 +71,7 @@ export class Skill_GoldenCudgel extends BaseSkill {
  * The trail effect of each skill family whose blade sweeps. The buff `BuffId.SweepingBlade` makes the blades of other
  * families sweep, too.
  */
-const SWEEP_EFFECT_PATH_BY_FAMILY: Record<number, string> = {
+const SWEEP_EFFECT_PATH_BY_SKILL_FAMILY_ID: Record<number, string> = {
   12620: 'bones/skill/fx_sword5',
   6200: 'bones/skill/fx_bigsword',
 };
@@ -93,7 +93,7 @@ export class Skill_StampSweep extends BaseSkill {
 
   private sweepOrThrust(position: Point, index: number): void {
     const trailEffect =
-      SWEEP_EFFECT_PATH_BY_FAMILY[this.skillMainID] ??
+      SWEEP_EFFECT_PATH_BY_SKILL_FAMILY_ID[this.skillMainID] ??
       (this.getOwner().buffMgr?.isHasID([BuffId.SweepingBlade]) && DEFAULT_SWEEP_EFFECT_PATH);
     if (trailEffect) this.sweep(trailEffect, index % 2 ? -1 : 1);
     else this.thrust(position);
@@ -104,7 +104,7 @@ export class Skill_StampSweep extends BaseSkill {
    */
   private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
-    void this.shootBullet({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {
+    void this.shootBullet({ startPos, lifeTime: 2 }, NODE_FIELDS_BEFORE_FADE_IN).then(({ node, vo }) => {
       const { scale } = vo;
       Game.tween(node)
         .set({ angle: 90 * side, scaleX: side * scale, opacity: 0 })

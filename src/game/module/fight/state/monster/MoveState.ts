@@ -1,6 +1,6 @@
 import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
-import { chaseTarget, resumeChase } from './chase';
+import { chaseTarget, resumeChaseIfOutOfRange } from './chase';
 
 /** The monster moves to its target until it can attack. */
 export class MoveState extends State.BaseModel<Monster> {
@@ -18,7 +18,7 @@ export class MoveState extends State.BaseModel<Monster> {
     super.onUpdate(owner, dt);
     if (owner.isBanMove || owner.maxSpeed === 0) return;
     this.onSteerMove(owner, dt);
-    if (owner.isInAttackRange() !== 0) resumeChase(owner);
+    if (owner.isInAttackRange() !== 0) resumeChaseIfOutOfRange(owner);
     else if (owner.readyToAttack()) owner.toAttack();
     else owner.toIdle();
   }

@@ -14,6 +14,6 @@ export function chaseTarget(monster: Monster): void {
 }
 
 /** Resumes the chase when a monster that moved away from its target is out of range again. */
-export function resumeChase(monster: Monster): void {
+export function resumeChaseIfOutOfRange(monster: Monster): void {
   if (monster.steering.isFleeOn() && monster.isInAttackRange() === -1) chaseTarget(monster);
 }

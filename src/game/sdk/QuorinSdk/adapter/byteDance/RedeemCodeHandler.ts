@@ -6,17 +6,17 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { adAttribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
-import { usedLiveGiftCodes } from '#game/vo/StoredList';
-import { createLobbyOpenedWaiter, queueViewOnce } from '../common/lobbyViews';
+import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
+import { createActionsAfterLobbyOpened, queueViewOnce } from '../common/lobbyViews';
 
-const EXCHANGE_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
+const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
 
 /** Handles the codes with which the game was opened: gift codes from live streams, and recommendation codes. */
 export class RedeemCodeHandler {
   /** The gift code with which the game was last opened, if any. */
   giftCode: string | undefined = '';
   private lastOfferedGiftCode: string | undefined;
-  private readonly lobbyOpenedWaiter = createLobbyOpenedWaiter();
+  private readonly actionsAfterLobbyOpened = createActionsAfterLobbyOpened();
 
   /**
    * Offers the gift for a code. If `openView` is true, the view for gift codes is queued behind other views that open
@@ -25,15 +25,15 @@ export class RedeemCodeHandler {
   checkGiftCode(code?: string, openView?: boolean): void {
     this.giftCode = code;
     if (!code) return;
-    this.lobbyOpenedWaiter.runWhenFired(() => {
+    this.actionsAfterLobbyOpened.runOrDefer(() => {
       // The launch options and the first `onShow` event may both contain the same code.
       if (
-        usedLiveGiftCodes.has(code) ||
-        (code === this.lastOfferedGiftCode && UIManager.isOpenOrLoading(EXCHANGE_CODE_VIEW_PATH))
+        usedLiveStreamGiftCodes.has(code) ||
+        (code === this.lastOfferedGiftCode && UIManager.isOpenOrLoading(GIFT_CODE_VIEW_PATH))
       )
         return;
       this.lastOfferedGiftCode = code;
-      if (openView) queueViewOnce(EXCHANGE_CODE_VIEW_PATH, { isLive: true });
+      if (openView) queueViewOnce(GIFT_CODE_VIEW_PATH, { isLive: true });
       else Notifier.send(ListenID.Activity_OpenExchangeCode, true);
     });
   }
@@ -43,7 +43,7 @@ export class RedeemCodeHandler {
     adAttribution.recommend = code;
     log.info('checkOpenRecommendToCode', !!code);
     if (!code) return;
-    this.lobbyOpenedWaiter.runWhenFired(() => {
+    this.actionsAfterLobbyOpened.runOrDefer(() => {
       const claim = gameManager.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
       if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);

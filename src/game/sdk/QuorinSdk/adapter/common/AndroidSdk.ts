@@ -1,7 +1,7 @@
 import { log, nativeBridge, platform, system } from '#engine';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { BaseSdk } from '../../BaseSdk';
-import { type AndroidShellCallbacks, callAndroidShell, exposeToAppShell } from './appShell';
+import { type AndroidAppShellCallbacks, callAndroidAppShell, exposeToAppShell } from './appShell';
 
 /** Durations of a short and a long vibration. */
 const VIBRATION_DURATIONS_MS = [100, 300];
@@ -18,7 +18,7 @@ export abstract class AndroidSdk extends BaseSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    exposeToAppShell<Pick<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+    exposeToAppShell<Pick<AndroidAppShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       getUuidCallback: (reportedId, token, userName, advertisingId) => {
         const openId = PLACEHOLDER_PLAYER_IDS.includes(reportedId) ? '' : reportedId;
         this.setOpenId(openId);
@@ -59,18 +59,18 @@ export abstract class AndroidSdk extends BaseSdk {
   /** Asks the app shell to identify the player. If no callback is given, the previous one is called again. */
   checkLogin(onSuccess = this._loginSuccess): void {
     this._loginSuccess = onSuccess;
-    callAndroidShell('login');
+    callAndroidAppShell('login');
   }
 
   share(): void {}
 
   override vibrate(type = 0): void {
-    callAndroidShell('vibrate', VIBRATION_DURATIONS_MS[type === 0 ? 0 : 1]!);
+    callAndroidAppShell('vibrate', VIBRATION_DURATIONS_MS[type === 0 ? 0 : 1]!);
   }
 
   override sendEvent(name: string, data?: object | string): void {
     if (name === 'reward_btn' && !platform.environment.online) return;
     log.info('sendMsg', name);
-    callAndroidShell('sendMsg', name, !data || data === 'none' ? '{}' : JSON.stringify(data));
+    callAndroidAppShell('sendMsg', name, !data || data === 'none' ? '{}' : JSON.stringify(data));
   }
 }

@@ -23,7 +23,7 @@ import { getErrorMessageOrCode } from './PlatformApi';
 /**
  * The methods that the game calls on the Android app shells. Their Java parameters have the types `String` and `int`.
  */
-export interface AndroidShellMethods {
+export interface AndroidAppShellMethods {
   /** The app shell responds by calling `nativeAndroid.getUuidCallback`. */
   login(): void;
   logout(): void;
@@ -53,7 +53,7 @@ export interface AndroidShellMethods {
 }
 
 /** The functions that the Android app shells call on the global object `nativeAndroid`. */
-export interface AndroidShellCallbacks {
+export interface AndroidAppShellCallbacks {
   getUuidCallback(openId: string, token: string, userName: string, advertisingId: string): void;
   logoutCallback(): void;
   onPrivacyAccept(): void;
@@ -78,7 +78,7 @@ export interface AdCallbacks {
 }
 
 /** The methods that the game calls on the iOS app shell. Those that end with a colon take an app store product ID. */
-export type IosShellMethod =
+export type IosAppShellMethod =
   | 'showAds'
   | 'showBannerAds1'
   | 'hiddenBanner'
@@ -91,7 +91,7 @@ export type IosShellMethod =
   | 'gaiIOSProductList';
 
 /** The functions of the page that the iOS app shell calls. Both take a string and return "abcd". */
-export interface IosShellCallbacks {
+export interface IosAppShellCallbacks {
   /**
    * Reports the state of an ad. `playAds` means that the ad covers the game. At its end, one of these messages follows:
    * `rewardPlayEnd` (watched to its end), `rewardPlayNotEnd` (closed early) or `playAdsEnd` (an ad without a reward).
@@ -118,12 +118,12 @@ function callAppShell(className: string, method: string, signature: string, args
   }
 }
 
-export const callAndroidShell = <M extends keyof AndroidShellMethods>(
+export const callAndroidAppShell = <M extends keyof AndroidAppShellMethods>(
   method: M,
-  ...args: Parameters<AndroidShellMethods[M]>
+  ...args: Parameters<AndroidAppShellMethods[M]>
 ): unknown => callAppShell(buildSettings.androidShellClass, method, getJavaSignature(method, args), args);
 
-export const callIosShell = (method: IosShellMethod, ...args: string[]): unknown =>
+export const callIosAppShell = (method: IosAppShellMethod, ...args: string[]): unknown =>
   callAppShell('AppController', method, '', args);
 
 /**

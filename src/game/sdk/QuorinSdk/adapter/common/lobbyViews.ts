@@ -1,13 +1,14 @@
 import { MVC } from '#game/framework/MVC';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import { EventWaiter } from './EventWaiter';
+import { DeferredActions } from './DeferredActions';
 
 /**
- * Returns an event that is sent when the lobby first opens. The platform's views wait for it. Otherwise, they would
- * cover a new player's first fight, which would go on behind them.
+ * Returns a queue for actions that have to wait until the lobby first opens, such as opening the platform's views.
+ * Otherwise, these views would cover a new player's first fight, which would go on behind them.
  */
-export const createLobbyOpenedWaiter = (): EventWaiter => new EventWaiter(ListenID.M20_CheckMenu);
+export const createActionsAfterLobbyOpened = (): DeferredActions =>
+  new DeferredActions(ListenID.M20_CheckMenu);
 
 /**
  * Adds a view to the queue unless it is already queued or open. The launch options and the first `onShow` event may

@@ -7,7 +7,7 @@ import { getErrorMessageOrCode } from './PlatformApi';
 /**
  * Sends the platform's login code to the backend server, which returns the player's ID. Returns false if this fails.
  */
-export async function exchangeLoginCode(code: string): Promise<boolean> {
+export async function logInWithCode(code: string): Promise<boolean> {
   try {
     const response = await Api.getOpenid({ code, app_name: quorinSdk.KDS_APP_NAME });
     const { openid } = Object(response.data) as { openid?: string };

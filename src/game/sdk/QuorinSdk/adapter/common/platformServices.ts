@@ -56,7 +56,7 @@ interface UpdateOptions {
 }
 
 /** Asks the player to install a new version when the platform has downloaded it in the background. */
-export function offerUpdates(
+export function askToInstallUpdates(
   platformApi: PlatformApi<PlatformUpdateApi>,
   { promptText, onUpdateFound, onUpdateDeclined }: UpdateOptions,
 ): void {

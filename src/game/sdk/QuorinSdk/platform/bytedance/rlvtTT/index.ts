@@ -4,7 +4,7 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { adAttribution } from '#game/sdk/attribution';
-import { EventWaiter } from '#game/sdk/QuorinSdk/adapter/common/EventWaiter';
+import { DeferredActions } from '#game/sdk/QuorinSdk/adapter/common/DeferredActions';
 import type { PlatformApi } from '#game/sdk/QuorinSdk/adapter/common/PlatformApi';
 import { ONLINE_DEFAULT_INTERVAL } from './common/config';
 import { Logger } from './common/Logger';
@@ -36,7 +36,7 @@ export class AnalyticsReporter {
   private readonly params = new Params();
   private readonly times = new TimeManage();
   private readonly queue = new ReportQueue();
-  private readonly login = new EventWaiter(ListenID.Login_Finish);
+  private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish);
   private heartbeatTimer: Watcher | undefined;
 
   constructor(private readonly platformApi: PlatformApi<ReportPlatform>) {
@@ -91,7 +91,7 @@ export class AnalyticsReporter {
     void this.report.click();
     void this.report.active();
     void this.report.userInfo();
-    this.login.runWhenFired(() => {
+    this.actionsAfterLogin.runOrDefer(() => {
       this.updateOpenId(gameManager.vo.openId);
       Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
     });

@@ -6,7 +6,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { Request } from './Request';
 
 /** The path of the request that exchanges a login code for the player's ID, by platform. */
-const LOGIN_PATHS: { [platform in EPlatform]?: string } = {
+const LOGIN_URL_PATHS: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: '/common/kuaishou/login',
   [EPlatform.BYTE_DANCE]: '/common/tt/session/sign_in',
   [EPlatform.WECHAT_GAME]: '/common/session/check_code',
@@ -23,7 +23,7 @@ export const Api = {
     Request.postAndIgnoreResponse(`/common/user-op/op-merge-report?trace_id=${getNonce()}`, signed),
 
   async getOpenid(login: { code: string; app_name: string }): Promise<ServerResponse<{ openid?: string }>> {
-    const path = LOGIN_PATHS[quorinSdk.platformId];
+    const path = LOGIN_URL_PATHS[quorinSdk.platformId];
     if (!path) throw new Error('This platform has no login service');
     return Request.post(path, login);
   },

@@ -29,7 +29,7 @@ const miniAppEnvironmentPlugin: Plugin = {
  * Configuration for a single classic script. It is built as a library, because a page build would add import code that
  * needs a `document`.
  */
-const createScriptConfig = (
+const createScriptBuildConfig = (
   name: string,
   entry: string,
   outDir: string,
@@ -59,7 +59,11 @@ const createScriptConfig = (
  * Builds the scripts that a mini-app platform runs: `game.js` and `workers/sound.js`. Test programs pass their own
  * `entry`.
  */
-export async function buildScript(platform: string, outDir: string, entry = 'src/miniApp.ts'): Promise<void> {
+export async function buildMiniAppScripts(
+  platform: string,
+  outDir: string,
+  entry = 'src/miniApp.ts',
+): Promise<void> {
   const globalObject = miniAppPlatforms[platform]?.globalObjectName;
   if (!globalObject)
     throw new Error(
@@ -84,10 +88,12 @@ export async function buildScript(platform: string, outDir: string, entry = 'src
     ...Object.fromEntries(GAME_GLOBAL_NAMES.map((name) => [name, `gameScope.${name}`])),
   };
   await build({
-    ...createScriptConfig('game', entry, outDir, scriptHead),
+    ...createScriptBuildConfig('game', entry, outDir, scriptHead),
     mode: platform,
     define,
     plugins: [adapter, miniAppEnvironmentPlugin],
   });
-  await build(createScriptConfig('sound', 'src/engine/miniApp/soundWorker.ts', join(outDir, 'workers'), ''));
+  await build(
+    createScriptBuildConfig('sound', 'src/engine/miniApp/soundWorker.ts', join(outDir, 'workers'), ''),
+  );
 }

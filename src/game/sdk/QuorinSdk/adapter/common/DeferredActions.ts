@@ -4,7 +4,7 @@ import { type EventID, Notifier, PriorLowest } from '#game/framework/notify/Noti
  * Postpones actions until an event is sent for the first time. This is needed because platforms may report something
  * before the game can handle it.
  */
-export class EventWaiter {
+export class DeferredActions {
   private pendingActions: (() => void)[] | null = [];
 
   constructor(id: EventID) {
@@ -12,7 +12,7 @@ export class EventWaiter {
   }
 
   /** Runs the action after the event. If the event has already been sent, the action runs immediately. */
-  runWhenFired(action: () => void): void {
+  runOrDefer(action: () => void): void {
     if (this.pendingActions) this.pendingActions.push(action);
     else action();
   }

@@ -4,7 +4,7 @@ import { getChapterToughness } from '../../../assets/tables/waves/backpack';
 import { findEnemyHpFactor } from '../chapters/findEnemyHpFactor';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
 import { WorkerPool } from '../WorkerPool';
-import { FAILED_RUN_OUTCOME, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
+import { CRASHED_RUN_OUTCOME, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
 
 export interface RunOptions {
   levelIds: number[];
@@ -24,7 +24,7 @@ const LAST_EASY_CHAPTER_ID = 3;
 /** Returns the fraction of runs that a player who packs well should win. */
 const getTargetWinRate = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER_ID ? 0.96 : 0.6);
 /** Allowed range for the average win rate of all chapters after the easy ones. */
-const AVERAGE_WIN_RATE_RANGE = { min: 0.4, max: 0.7 };
+const ALLOWED_AVERAGE_WIN_RATE = { min: 0.4, max: 0.7 };
 /** Maximum seconds that all waves of a run may take. */
 const MAX_TOTAL_WAVE_SECONDS = 480;
 
@@ -34,7 +34,7 @@ const DECISIVE_WAVE_COUNT = 3;
  * Allowed range for the fraction of the health that is lost before the last waves. The player should be warned, but not
  * defeated.
  */
-const EARLY_HEALTH_LOSS_RANGE = { min: 0.1, max: 0.75 };
+const ALLOWED_EARLY_HEALTH_LOSS = { min: 0.1, max: 0.75 };
 /** Maximum fraction of the health that a player may lose within a few seconds. */
 const MAX_SUDDEN_HEALTH_LOSS_FRACTION = 0.9;
 
@@ -49,8 +49,8 @@ type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
  * no chapter is too hard, too easy or broken. If `options.shouldBalanceChapters` is set, the hit points of the enemies
  * are adjusted instead.
  */
-export async function checkOrBalanceRuns(options: RunOptions): Promise<boolean> {
-  const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', FAILED_RUN_OUTCOME);
+export async function checkOrBalanceBackpackBattle(options: RunOptions): Promise<boolean> {
+  const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', CRASHED_RUN_OUTCOME);
   const isFine = await (options.shouldBalanceChapters ? balanceChapters : playAndCheckRuns)(pool, options);
   pool.end();
   return isFine;
@@ -137,8 +137,8 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
   if (winRatesAfterStart.length === 0) return passedCount === levelIds.length;
   const average = mean(winRatesAfterStart);
   const fault =
-    (average < AVERAGE_WIN_RATE_RANGE.min && 'too few') ||
-    (average > AVERAGE_WIN_RATE_RANGE.max && 'too many');
+    (average < ALLOWED_AVERAGE_WIN_RATE.min && 'too few') ||
+    (average > ALLOWED_AVERAGE_WIN_RATE.max && 'too many');
   console.log(
     `On average, ${formatPercent(average)} of the runs are won from chapter ${LAST_EASY_CHAPTER_ID + 1} on${fault ? `: ${fault}` : ''}`,
   );
@@ -160,12 +160,12 @@ function findBalanceProblems(lvid: number, [well, careless = 0]: number[], runs:
     .reduce((sum, loss) => sum + loss, 0);
   return [
     lvid > LAST_EASY_CHAPTER_ID &&
-      earlyLoss < EARLY_HEALTH_LOSS_RANGE.min &&
+      earlyLoss < ALLOWED_EARLY_HEALTH_LOSS.min &&
       'too little damage before the last waves',
     lvid > LAST_EASY_CHAPTER_ID &&
-      earlyLoss > EARLY_HEALTH_LOSS_RANGE.max &&
+      earlyLoss > ALLOWED_EARLY_HEALTH_LOSS.max &&
       'too much damage before the last waves',
-    Math.max(...runs.map(({ largestSuddenHealthLossFraction }) => largestSuddenHealthLossFraction)) >
+    Math.max(...runs.map(({ maxSuddenHealthLoss }) => maxSuddenHealthLoss)) >
       MAX_SUDDEN_HEALTH_LOSS_FRACTION && 'defeated too suddenly',
     well < least && 'too hard',
     well > most && 'too easy',
@@ -193,7 +193,7 @@ function formatResults(
       .toFixed()
       .padStart(3)} s`,
     `lost in wave ${lostWaves.length > 0 ? mean(lostWaves).toFixed(1) : '–'}`,
-    `worst 10 s ${formatPercent(Math.max(...runs.map(({ largestSuddenHealthLossFraction }) => largestSuddenHealthLossFraction)))}`,
+    `worst 10 s ${formatPercent(Math.max(...runs.map(({ maxSuddenHealthLoss }) => maxSuddenHealthLoss)))}`,
     `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
     `health lost in each wave ${getAverageHealthLossPerWave(runs)
       .map((lost) => Math.round(100 * lost))

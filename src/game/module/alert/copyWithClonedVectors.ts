@@ -4,7 +4,7 @@ import { Vec2 } from '#engine';
  * Copies an object and the vectors that it contains. Tips use their options in a later frame, and many callers pass a
  * shared vector that has changed by then.
  */
-export function copyIncludingVectors<T extends object>(options: T): T {
+export function copyWithClonedVectors<T extends object>(options: T): T {
   const copy = { ...options } as Record<string, unknown>;
   for (const key in copy) if (copy[key] instanceof Vec2) copy[key] = copy[key].clone();
   return copy as T;

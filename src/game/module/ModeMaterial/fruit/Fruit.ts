@@ -2,7 +2,7 @@ import { Component, component, field, type Node, Sprite } from '#engine';
 
 /** A fruit. When two fruits of the same type touch, they merge into one of the next type. */
 @component('fruit_23270')
-export class FruitItem extends Component {
+export class Fruit extends Component {
   @field(Sprite) imgIcon!: Sprite;
   /** The type of the fruit, starting with 1, or -1 if it isn't set yet. */
   mid = -1;
@@ -13,7 +13,7 @@ export class FruitItem extends Component {
   isTouch = false;
   /** Whether the fruit has merged with another fruit. */
   mergeDone = false;
-  clickFruit: (fruit: FruitItem) => void = () => {};
+  clickFruit: (fruit: Fruit) => void = () => {};
 
   /** Sets the type of the fruit, and copies the image and size of `icon`. */
   initData(id: number, icon: Node): void {

@@ -4,7 +4,7 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ExSprite } from '#game/util/ExSprite';
 
 /** The title picture with the hero and the dragon, slightly enlarged to cover the tallest phones. */
-export const TitlePicture = ({ children, ...node }: NodeFields & { children?: Children }) => (
+export const TitleScreenBackground = ({ children, ...node }: NodeFields & { children?: Children }) => (
   <node group="UI" size={[795, 1802]} {...node}>
     <ExSprite spriteFrame="img/start/bg" />
     <node name="life" group="UI" scale={1.06}>

@@ -8,7 +8,7 @@ import { Picture, SlicedPicture } from './Picture';
  * A row of the damage statistics. It displays the icon, name and damage of a skill, and a bar for the skill's share of
  * the total damage.
  */
-export const DamageRow = ({ name = 'item', ...node }: NodeFields) => (
+export const DamageStatsRow = ({ name = 'item', ...node }: NodeFields) => (
   <node name={name} size={[366, 52]} {...node}>
     <SlicedPicture name="fill" image="img/kit/row" size={[300, 44]} x={29}>
       <BarFill name="fillSprite" image="img/fight/damage_fill" size={[300, 44]} />

@@ -7,7 +7,7 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
  * Gives the player the silver that a piece of equipment earns per wave. Only coin bags and equipment with a coin gem
  * earn silver.
  */
-export function giveWaveSilver(equipment: M20Prop_Equip): void {
+export function giveSilverForWave(equipment: M20Prop_Equip): void {
   const { packView, extraProperty, buffMgr, node, artNode } = equipment;
   let silver = extraProperty.sliverCoin;
   const gem = buffMgr?.get(BuffId.CoinGem);

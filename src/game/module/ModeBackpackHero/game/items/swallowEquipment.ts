@@ -14,7 +14,7 @@ const MAX_SWALLOWED_ITEMS = 3;
  * Lets the shark swallow other equipment and gain its stats, skills and buffs. The shark only accepts advanced
  * variants, and each variant only once.
  */
-export function swallow(shark: M20Prop_Equip, swallowedEquipment: M20Prop_Equip): void {
+export function swallowEquipment(shark: M20Prop_Equip, swallowedEquipment: M20Prop_Equip): void {
   const swallowData = shark.buffMgr!.get(BuffId.SharkAbility)!.tempData as SwallowData;
   swallowData.SwallowIDs ??= [];
   const swallowedIds = swallowData.SwallowIDs;

@@ -16,7 +16,7 @@ function getMonsterSkeletonPaths(lv: number): string[] {
  * Returns the title of a run's loading screen, and the assets that it waits for. If there is a stored run, it is
  * continued instead of the requested run, so this function returns the title and assets of the stored run.
  */
-export function getRunLoadingScreenContent(requestedParam: RunParam): LoadingScreenContent {
+export function getLoadingScreenContentForRun(requestedParam: RunParam): LoadingScreenContent {
   const { Lv = 1, PassType: passType = PassType.Default } = readSavedRun()?.passParam ?? requestedParam;
   const { sceneMap = [], lvMould = [Lv] } = Cfg.BagModeLv.tryGet(Lv)[1] ?? {};
   const title = Cfg.activity.tryGet(passType)[1]?.packTitle ?? formatStr('当前第%d关', Lv);
