@@ -37,7 +37,8 @@ interface LandscapeColors {
 const [teal, red, ice, purple, sand, gold] = dragonSkins.keys();
 
 /**
- * Lighting and dragon colours of the lands, in the same order as in `assets/art/style/lands.ts`, which draws the lands.
+ * Lighting and dragon colours of the landscapes, in the same order as in `assets/art/style/landscapes.ts`, which draws
+ * them.
  */
 const landscapeColors: readonly LandscapeColors[] = [
   {
