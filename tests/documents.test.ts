@@ -13,11 +13,11 @@ const CODE_EXAMPLE_PATTERN = /^ *\/\/ ((?:src|assets|tests)\/[\w./-]+)(?:, in `(
 const INLINE_CODE_PATTERN = /`([^`\n]+)`/g;
 const PATH_PATTERN = /^(?:src|assets|tools|tests)\/[\w./-]+$/;
 /** Only matches names such as `camelCase` and `UPPER_CASE`, because other words may be plain English. */
-const CODE_NAME_PATTERN = /(?<!-)\b(?:\w*[a-z][A-Z]\w*|[A-Z]+_[A-Z_]+)\b/g;
+const CAMEL_OR_UPPER_CASE_PATTERN = /(?<!-)\b(?:\w*[a-z][A-Z]\w*|[A-Z]+_[A-Z_]+)\b/g;
 /** Matches the names of variables and functions, but not those of properties, which may belong to another file. */
 const IDENTIFIER_PATTERN = /(?<![.\w])[A-Za-z_]\w*(?![\w:])/g;
 /** Matches the names of new classes, variables, fields, functions and list entries. */
-const DECLARATION_PATTERN =
+const DECLARED_NAME_PATTERN =
   /(?<=\b(?:class|const|private) )\w+|\w+(?=!:|\]:)|^\w+(?=:)|^ *\w+(?= =|\(.*\).*\{$)/gm;
 
 const removeStringsAndComments = (code: string): string =>
@@ -27,7 +27,7 @@ const readCodeWithoutStringsAndComments = (path: string): string =>
 const findNames = (code: string, pattern = /[A-Za-z_]\w*/g): string[] => code.match(pattern) ?? [];
 
 const documents = DOCUMENT_PATHS.map((path) => ({ path, text: readFileSync(path, 'utf8') }));
-const examples = documents
+const codeExamples = documents
   .flatMap(({ text }) => [...text.matchAll(CODE_BLOCK_PATTERN)])
   .flatMap(([, block]) => block.split(/\n\n(?= *\/\/ )/))
   .flatMap((part) => {
@@ -36,10 +36,10 @@ const examples = documents
   });
 /** Names that the examples add to the project. */
 const namesAddedByExamples = new Set(
-  examples.flatMap(({ path, code }) => [
+  codeExamples.flatMap(({ path, code }) => [
     path,
     ...findNames(path),
-    ...findNames(code, DECLARATION_PATTERN).map((name) => name.trim()),
+    ...findNames(code, DECLARED_NAME_PATTERN).map((name) => name.trim()),
   ]),
 );
 
@@ -55,7 +55,7 @@ const knownNames = new Set([
 ]);
 
 test('the examples in the documents only use names that exist', () => {
-  const unknownNames = examples.flatMap(({ path, list, code }) => {
+  const unknownNames = codeExamples.flatMap(({ path, list, code }) => {
     const namesInFile = new Set(
       existsSync(path) ? findNames(readCodeWithoutStringsAndComments(path)) : knownNames,
     );
@@ -74,7 +74,7 @@ test('the paths and names in the text of the documents exist', () => {
       .flatMap(([, code]) =>
         PATH_PATTERN.test(code)
           ? [code].filter((file) => !existsSync(file) && !namesAddedByExamples.has(file))
-          : findNames(code, CODE_NAME_PATTERN).filter((name) => !knownNames.has(name)),
+          : findNames(code, CAMEL_OR_UPPER_CASE_PATTERN).filter((name) => !knownNames.has(name)),
       )
       .map((name) => `${name} in ${path}`),
   );

@@ -44,7 +44,7 @@ const FEATURE_LAYERS = [
   ['ModeChains', 'duels'],
 ];
 /** Entry points of the fight and of the alerts, which every feature may import. */
-const MODULES_SHARED_BY_FEATURES = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
+const SHARED_MODULE_PATHS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
 
 interface ImportStatement {
   from: string;
@@ -98,7 +98,7 @@ test('each folder of the game only imports from folders that come before it', ()
       !isTypeOnly &&
       ownFolder !== undefined &&
       importedFolder !== undefined &&
-      !MODULES_SHARED_BY_FEATURES.includes(to) &&
+      !SHARED_MODULE_PATHS.includes(to) &&
       line(importedFolder) > line(ownFolder)
     );
   };
@@ -123,7 +123,7 @@ test('features only import from earlier features, and use events, services or vi
       ownFolder !== undefined &&
       importedFolder !== undefined &&
       ownFolder !== importedFolder &&
-      !MODULES_SHARED_BY_FEATURES.includes(to) &&
+      !SHARED_MODULE_PATHS.includes(to) &&
       line(importedFolder) >= line(ownFolder)
     );
   };

@@ -3,7 +3,7 @@ import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Noti
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { applySamplePlayer } from './shot/playerStates';
+import { loadSampleProgress } from './shot/playerStates';
 
 /*
  * This code only runs in the page of `npm start`. The G key opens the test panel, as in a test build. The URL can name
@@ -27,7 +27,7 @@ Notifier.addListener(
   () => {
     quorinSdk.isTest = true;
     Manager.testPanel?.open();
-    if (playerStateName) applySamplePlayer(playerStateName);
+    if (playerStateName) loadSampleProgress(playerStateName);
   },
   null,
   // With this priority, the listener runs when all of the player's data is loaded, and before the first view opens.

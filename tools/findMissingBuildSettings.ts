@@ -9,7 +9,7 @@ const SDK_FOLDER = resolve('src/game/sdk/QuorinSdk');
 const SDK_MAIN_FILE = join(SDK_FOLDER, 'QuorinSdk.ts');
 const BUILD_SETTING_DECLARATION_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
 const USED_BUILD_SETTING_PATTERN = /\bbuildSettings\.(\w+)/g;
-const IMPORT_PATTERN = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
+const RELATIVE_IMPORT_PATTERN = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
 
 const readText = (file: string): string => readFileSync(file, 'utf8');
 
@@ -43,7 +43,7 @@ export async function findMissingBuildSettings(mode: string): Promise<string[]> 
 /** Returns the path of this file and of all adapter and platform files that it imports, directly or indirectly. */
 function findImportedFiles(file: string, found = new Set<string>()): Set<string> {
   found.add(file);
-  for (const [, name] of readText(file).matchAll(IMPORT_PATTERN)) {
+  for (const [, name] of readText(file).matchAll(RELATIVE_IMPORT_PATTERN)) {
     const next = `${join(dirname(file), name!)}.ts`;
     const isSdkFile = ['adapter', 'platform'].some((folder) => next.startsWith(join(SDK_FOLDER, folder)));
     if (isSdkFile && !found.has(next)) findImportedFiles(next, found);

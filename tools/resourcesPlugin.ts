@@ -8,7 +8,7 @@ const BUILT_ASSETS_FOLDER = resolve('dist/resources');
 /** Editors and branch switches write many files at once, so a rebuild waits until no file has changed for this long. */
 const REBUILD_DELAY_MS = 80;
 /** Whether the assets have just been built. `npm test` builds them once, and then sets this variable for all tests. */
-const HAS_BUILT_ASSETS = !!process.env.ASSETS_BUILT;
+const WERE_ASSETS_JUST_BUILT = !!process.env.ASSETS_BUILT;
 const CONTENT_TYPE_BY_EXTENSION: Record<string, string> = {
   '.json': 'application/json',
   '.webp': 'image/webp',
@@ -46,14 +46,14 @@ export function resourcesPlugin(): Plugin {
     closeBundle: {
       sequential: true,
       async handler() {
-        if (this.environment.config.command === 'build' && !HAS_BUILT_ASSETS) await buildAssets();
+        if (this.environment.config.command === 'build' && !WERE_ASSETS_JUST_BUILT) await buildAssets();
       },
     },
     configurePreviewServer(server) {
       server.middlewares.use('/resources', serveBuiltFile);
     },
     configureServer(server) {
-      let buildFinished = HAS_BUILT_ASSETS ? Promise.resolve() : buildAssets();
+      let buildFinished = WERE_ASSETS_JUST_BUILT ? Promise.resolve() : buildAssets();
       buildFinished.catch(createErrorReporter(server));
       server.middlewares.use('/resources', async (request, response, next) => {
         await buildFinished.catch(() => {});

@@ -1,6 +1,6 @@
 import type { SoundRecipe } from '#engine/audio/index';
 import {
-  createBellNotes,
+  createBellVoices,
   createBrassChord,
   createNoiseSweep,
   createPitchSlide,
@@ -27,7 +27,7 @@ const createZapSound = (from: number, to: number, seconds: number): SoundRecipe 
 const ice = createSoundRecipe(
   'quiet',
   createNoiseSweep(7000, 4000, 0.08, { gain: 0.35 }),
-  createBellNotes([31, 38, 33], 0.025, 0.2, { gain: 0.25 }),
+  createBellVoices([31, 38, 33], 0.025, 0.2, { gain: 0.25 }),
 );
 
 /** Creates the sound of metal on metal. */
@@ -35,7 +35,7 @@ const createClangSound = (notes: number[]): SoundRecipe =>
   createSoundRecipe(
     'quiet',
     createNoiseSweep(4500, 2500, 0.05, { gain: 0.5 }),
-    createBellNotes(notes, 0.004, 0.3, { gain: 0.3 }),
+    createBellVoices(notes, 0.004, 0.3, { gain: 0.3 }),
   );
 
 const dragonRoar = createSoundRecipe(
@@ -120,7 +120,7 @@ export default {
   skill_bjsf: createSoundRecipe(
     'quiet',
     createNoiseSweep(900, 1800, 0.2, { gain: 0.6, attack: 0.01, q: 2 }),
-    createBellNotes([9, 16], 0.01, 0.3, { gain: 0.25 }),
+    createBellVoices([9, 16], 0.01, 0.3, { gain: 0.25 }),
   ),
   skill_hq: createSoundRecipe(
     'normal',
@@ -142,7 +142,7 @@ export default {
     [0, 0.5, 1].map((at) => createThump(45, 0.45, { at, gain: 0.25 })),
   ),
 
-  weather_sunny: createSoundRecipe('quiet', createBellNotes([12, 16, 19, 23, 28], 0.12, 1)),
+  weather_sunny: createSoundRecipe('quiet', createBellVoices([12, 16, 19, 23, 28], 0.12, 1)),
   weahter_rain: createSoundRecipe(
     'quiet',
     createNoiseSweep(3500, 3000, 2, { gain: 0.7, attack: 0.5, q: 0.6 }),
@@ -155,7 +155,7 @@ export default {
   ),
   weather_tinnywinter: createSoundRecipe(
     'quiet',
-    createBellNotes([24, 31, 28, 36], 0.16, 0.8),
+    createBellVoices([24, 31, 28, 36], 0.16, 0.8),
     createNoiseSweep(2500, 1500, 1.2, { gain: 0.25, attack: 0.5 }),
   ),
   weather_winter: createSoundRecipe(
@@ -165,7 +165,7 @@ export default {
   weather_darknight: createSoundRecipe(
     'normal',
     createBrassChord([-12, -9], 1.6, { gain: 0.25 }),
-    createBellNotes([15, 14], 0.5, 0.9, { at: 0.4, gain: 0.2 }),
+    createBellVoices([15, 14], 0.5, 0.9, { at: 0.4, gain: 0.2 }),
   ),
 
   /** A pistol shot. */
@@ -178,7 +178,7 @@ export default {
   sfx_chainarrow: createSoundRecipe(
     'quiet',
     createNoiseSweep(2200, 4800, 0.12, { gain: 0.7, attack: 0.01, q: 3 }),
-    createBellNotes([26, 31], 0.03, 0.12, { gain: 0.2 }),
+    createBellVoices([26, 31], 0.03, 0.12, { gain: 0.2 }),
   ),
   sfx_goldhit: createClangSound([26, 31]),
 
@@ -190,7 +190,7 @@ export default {
   sfx_fire_boom: createSoundRecipe(
     'soft',
     createNoiseSweep(6500, 3500, 0.07, { gain: 0.6 }),
-    createBellNotes([33, 38], 0.015, 0.1, { gain: 0.18 }),
+    createBellVoices([33, 38], 0.015, 0.1, { gain: 0.18 }),
     createNoiseSweep(2600, 700, 0.45, { gain: 0.9, attack: 0.04, q: 0.7 }),
     createThump(70, 0.15, { gain: 0.5 }),
   ),
@@ -216,22 +216,22 @@ export default {
   sfx_slj_shoot: createSoundRecipe(
     'quiet',
     createNoiseSweep(2200, 4000, 0.09, { gain: 0.8, attack: 0.01, q: 3 }),
-    createBellNotes([33], 0.03, 0.09, { gain: 0.12 }),
+    createBellVoices([33], 0.03, 0.09, { gain: 0.12 }),
   ),
   sfx_ljf: createSoundRecipe(
     'quiet',
-    createBellNotes([33, 38], 0.05, 0.3, { gain: 0.22 }),
+    createBellVoices([33, 38], 0.05, 0.3, { gain: 0.22 }),
     createNoiseSweep(1800, 5200, 0.2, { gain: 0.6, attack: 0.06, q: 3 }),
   ),
   sfx_tachi: createSoundRecipe(
     'quiet',
     createNoiseSweep(1200, 5200, 0.16, { gain: 0.8, attack: 0.01, q: 2 }),
-    createBellNotes([38], 0, 0.22, { at: 0.02, gain: 0.18 }),
+    createBellVoices([38], 0, 0.22, { at: 0.02, gain: 0.18 }),
   ),
   sfx_bulletreound: createSoundRecipe(
     'quiet',
     createPitchSlide(1500, 700, 0.09, { wave: 'sine' }),
-    createBellNotes([31], 0, 0.14, { gain: 0.25 }),
+    createBellVoices([31], 0, 0.14, { gain: 0.25 }),
   ),
   sfx_knifereound: createClangSound([31, 38]),
   sfx_pop_1: createSoundRecipe('normal', createPitchSlide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
@@ -255,7 +255,7 @@ export default {
           gain: 0.4 - 0.04 * i,
         }),
       ),
-      createBellNotes([19, 24], 0.03, 0.3, { at: 0.03, gain: 0.22 }),
+      createBellVoices([19, 24], 0.03, 0.3, { at: 0.03, gain: 0.22 }),
     ),
     pitchRisesOnRepeat: true,
   },
@@ -281,7 +281,7 @@ export default {
   sfx_magic: createSoundRecipe(
     'quiet',
     createPitchSlide(420, 1250, 0.22, { wave: 'sine', gain: 0.3 }),
-    createBellNotes([24, 31, 36], 0.04, 0.25, { gain: 0.2 }),
+    createBellVoices([24, 31, 36], 0.04, 0.25, { gain: 0.2 }),
   ),
 
   sfx_skill_laser: createSoundRecipe(

@@ -185,7 +185,7 @@ const fluteSound = {
   envelope: [0.02, 0.12, 0.65, 0.12],
   vibrato: [5.5, 4],
 } as const;
-const hornSettings = {
+const hornSound = {
   wave: 'saw',
   gain: 0.25,
   envelope: [0.03, 0.1, 0.75, 0.1],
@@ -252,7 +252,7 @@ export default {
   }),
   bgm_dragon: createTune({
     tempo: 138,
-    leadInstrument: hornSettings,
+    leadInstrument: hornSound,
     bassPattern: '1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 1:0.5 8:0.5 5:0.5',
     // Accents in groups of three, three and two notes drive the music forward.
     chordPattern: '1:0.5 5:0.5 8:0.5 1:0.5 5:0.5 8:0.5 1:0.5 5:0.5',
@@ -351,7 +351,7 @@ export default {
   }),
   bgm_boss: createTune({
     tempo: 150,
-    leadInstrument: hornSettings,
+    leadInstrument: hornSound,
     bassPattern: '1:0.5 1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 5:0.5 8:0.5',
     chordPattern: '1:0.5 5:0.5 1:0.5 5:0.5 3:0.5 5:0.5 3:0.5 5:0.5',
     kick: 'x.x.x.xx',
@@ -385,7 +385,7 @@ export default {
   }),
   sfx_qjcj_bgm: createTune({
     tempo: 124,
-    leadInstrument: hornSettings,
+    leadInstrument: hornSound,
     bassPattern: '1:1 5:1 1:1 5:1',
     chordPattern: '-:0.5 5:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5',
     kick: 'x...x...',

@@ -81,7 +81,7 @@ export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE
  * Creates the sound of small bells that ring one after another. `notes` are semitones above middle C, and `seconds` is
  * the time for which each bell rings.
  */
-export const createBellNotes = (
+export const createBellVoices = (
   notes: readonly number[],
   secondsBetweenNotes: number,
   seconds: number,

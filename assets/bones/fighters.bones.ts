@@ -2,7 +2,7 @@ import type { HeroName } from '../art/style/heroAppearance';
 import {
   type Bone,
   type BoneAnimations,
-  convertOffsetToScaleKeyframes,
+  convertOffsetKeyframesToScale,
   createBreathingKeyframes,
   createEvenlySpacedKeyframes,
   createRecoilKeyframes,
@@ -78,7 +78,7 @@ const createFighterBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions
   { name: 'above', x: 0, y: 0 },
 ];
 
-function createFighterSlots({ heroName, facesViewer, hasCape, weapon }: FighterOptions): Slot[] {
+function createSkeletonSlots({ heroName, facesViewer, hasCape, weapon }: FighterOptions): Slot[] {
   const image = (part: string): string => `img/hero/${heroName}/${part}`;
   const side = facesViewer ? '' : '_back';
   const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
@@ -151,12 +151,12 @@ function cut(
       right: { angle: createRecoilKeyframes(seconds, armAngle) },
       weapon: {
         angle: createRecoilKeyframes(seconds, bladeAngle),
-        scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, 0.25)),
+        scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(seconds, 0.25)),
       },
       left: { angle: createRecoilKeyframes(seconds, -40 - leapHeight) },
       hips: {
         angle: createRecoilKeyframes(seconds, leanAngle),
-        scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, 0.08)),
+        scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(seconds, 0.08)),
       },
       neck: { angle: createRecoilKeyframes(seconds, -leanAngle * 0.8) },
       root: { y: createRecoilKeyframes(seconds, 5 + leapHeight) },
@@ -167,7 +167,7 @@ function cut(
         ],
         scaleX: [[0, Math.sign(trailSweepAngle)]],
       },
-      ...createTopDownRecoil(seconds),
+      ...createTopDownRecoilAnimation(seconds),
     },
     slots: {
       arc: {
@@ -191,11 +191,11 @@ const createGunRecoil = (seconds: number, strength: number): Motion => ({
     left: { angle: createRecoilKeyframes(seconds, -18 * strength) },
     hips: {
       angle: createRecoilKeyframes(seconds, 6 * strength),
-      scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, -0.07 * strength)),
+      scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(seconds, -0.07 * strength)),
     },
     neck: { angle: createRecoilKeyframes(seconds, -7 * strength) },
     root: { y: createRecoilKeyframes(seconds, -4 * strength) },
-    ...createTopDownRecoil(seconds),
+    ...createTopDownRecoilAnimation(seconds),
   },
   slots: {
     flash: {
@@ -210,10 +210,10 @@ const createGunRecoil = (seconds: number, strength: number): Motion => ({
 });
 
 /** Creates the recoil in the view from above. All attacks use it, including sword slashes. */
-const createTopDownRecoil = (seconds: number): BoneAnimations => ({
+const createTopDownRecoilAnimation = (seconds: number): BoneAnimations => ({
   above: {
     y: createRecoilKeyframes(seconds, 12),
-    scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(seconds, -0.1)),
+    scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(seconds, -0.1)),
   },
 });
 
@@ -285,7 +285,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
       bones: {
         hips: {
           angle: createRecoilKeyframes(0.3, -16),
-          scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
+          scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(0.3, -0.1)),
         },
         neck: { angle: createRecoilKeyframes(0.3, -14) },
         left: { angle: createRecoilKeyframes(0.3, -40) },
@@ -317,7 +317,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
 }
 
 function createFighterRig(options: FighterOptions): Rig {
-  const parts = createFighterSlots(options);
+  const parts = createSkeletonSlots(options);
   const image = (part: string): string => `img/hero/${options.heroName}/${part}`;
   return {
     size: options.size,
@@ -456,7 +456,7 @@ const createChapterFighterRig = (
   weapon: FighterOptions['weapon'] = heldSword,
   armAngle?: number,
 ): Rig => createFighterRig({ heroName: hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
-const createRigOfHeroAimingUp = (hero: HeroName, id: number): Rig =>
+const createUpwardAimingHeroRig = (hero: HeroName, id: number): Rig =>
   createChapterFighterRig(hero, createHeldGun(id, ARM_ANGLE_WHEN_AIMING_UP), ARM_ANGLE_WHEN_AIMING_UP);
 const createLobbyHeroRig = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
   createFighterRig({
@@ -502,7 +502,7 @@ export default {
   // Chapter fighters, seen from behind.
   'role/30300': createChapterFighterRig('shuai'),
   'role/30301': createChapterFighterRig('golden'),
-  'role/30302': createRigOfHeroAimingUp('shuai', 1012),
+  'role/30302': createUpwardAimingHeroRig('shuai', 1012),
   'role/30303': createCaptiveHeroRig('hei'),
   'role/30304': createChapterFighterRig('shuai'),
   'role/30305': createChapterFighterRig('soldier'),
@@ -511,12 +511,12 @@ export default {
     createHeldBow(ARM_ANGLE_WHEN_AIMING_UP),
     ARM_ANGLE_WHEN_AIMING_UP,
   ),
-  'role/30308': createRigOfHeroAimingUp('gunner', 1010),
-  'role/30309': createRigOfHeroAimingUp('mage', 1012),
+  'role/30308': createUpwardAimingHeroRig('gunner', 1010),
+  'role/30309': createUpwardAimingHeroRig('mage', 1012),
   'role/30310': createCaptiveHeroRig('mei'),
   'role/30311': createChapterFighterRig('captive'),
-  'role/30312': createRigOfHeroAimingUp('hei', 1005),
-  'role/30313': createRigOfHeroAimingUp('mei', 1012),
+  'role/30312': createUpwardAimingHeroRig('hei', 1005),
+  'role/30313': createUpwardAimingHeroRig('mei', 1012),
   'role/30314': createChapterFighterRig('fiery'),
 
   // Mini-game fighters, facing right.

@@ -4,7 +4,7 @@ import type { ZombieName } from '../art/style/zombie';
 import { createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   type BoneAnimations,
-  convertOffsetToScaleKeyframes,
+  convertOffsetKeyframesToScale,
   createBreathingKeyframes,
   createEvenlySpacedKeyframes,
   createRecoilKeyframes,
@@ -223,12 +223,12 @@ const divineDragonHeadRig: Rig = (() => {
     bones: {
       root: {
         y: createLungeKeyframes(26, -64),
-        scaleX: convertOffsetToScaleKeyframes(createLungeKeyframes(-0.06, 0.16)),
-        scaleY: convertOffsetToScaleKeyframes(createLungeKeyframes(-0.08, 0.2)),
+        scaleX: convertOffsetKeyframesToScale(createLungeKeyframes(-0.06, 0.16)),
+        scaleY: convertOffsetKeyframesToScale(createLungeKeyframes(-0.08, 0.2)),
       },
       maw: {
         y: createLungeKeyframes(8, -34),
-        scaleY: convertOffsetToScaleKeyframes(createLungeKeyframes(0, 0.16)),
+        scaleY: convertOffsetKeyframesToScale(createLungeKeyframes(0, 0.16)),
       },
     },
     slots: { head: { image: [[0, image('angry')]] } },
@@ -416,7 +416,7 @@ function createBreakableObjectRig(
         bones: {
           body: {
             angle: createRecoilKeyframes(0.3, -10),
-            scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, -0.12)),
+            scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(0.3, -0.12)),
           },
         },
       },
@@ -424,8 +424,8 @@ function createBreakableObjectRig(
         length: 0.4,
         bones: {
           body: {
-            scaleX: convertOffsetToScaleKeyframes(createStrikeKeyframes(0.4, -0.1, 0.2)),
-            scaleY: convertOffsetToScaleKeyframes(createStrikeKeyframes(0.4, 0.14, -0.16)),
+            scaleX: convertOffsetKeyframesToScale(createStrikeKeyframes(0.4, -0.1, 0.2)),
+            scaleY: convertOffsetKeyframesToScale(createStrikeKeyframes(0.4, 0.14, -0.16)),
           },
         },
       },
@@ -449,7 +449,7 @@ const divineDragonClawRig: Rig = {
         root: {
           y: createLungeKeyframes(40, -70),
           angle: createLungeKeyframes(12, -10),
-          scaleY: convertOffsetToScaleKeyframes(createLungeKeyframes(-0.1, 0.16)),
+          scaleY: convertOffsetKeyframesToScale(createLungeKeyframes(-0.1, 0.16)),
         },
       },
       events: [[0.25, 'hit']],
@@ -474,7 +474,7 @@ const turretRig: Rig = {
       bones: {
         gun: {
           y: createRecoilKeyframes(0.25, -16),
-          scaleX: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.25, 0.12)),
+          scaleX: convertOffsetKeyframesToScale(createRecoilKeyframes(0.25, 0.12)),
         },
       },
     },
@@ -491,8 +491,8 @@ function createMountedWeaponRig(kind: MountedWeaponName): Rig {
     bones: {
       gun: {
         y: createRecoilKeyframes(0.3, -14),
-        scaleX: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, 0.18)),
-        scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
+        scaleX: convertOffsetKeyframesToScale(createRecoilKeyframes(0.3, 0.18)),
+        scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(0.3, -0.1)),
       },
     },
   };
@@ -546,7 +546,7 @@ const puppyRig: Rig = {
       bones: {
         root: {
           y: createRecoilKeyframes(0.4, 22),
-          scaleY: convertOffsetToScaleKeyframes(createRecoilKeyframes(0.4, 0.14)),
+          scaleY: convertOffsetKeyframesToScale(createRecoilKeyframes(0.4, 0.14)),
         },
         neck: { angle: createRecoilKeyframes(0.4, 18) },
         tail: { angle: createSwayKeyframes(30, 0.2) },

@@ -42,15 +42,15 @@ export const createEvenlySpacedKeyframes = (seconds: number, ...values: number[]
  */
 export const createStrikeKeyframes = (seconds: number, back: number, forward: number): Key[] => [
   [0, 0, 'sine'],
-  [seconds * BACKSWING_FRACTION_OF_STRIKE, back, 'in'],
-  [seconds * (BACKSWING_FRACTION_OF_STRIKE + 0.1), forward, 'out'],
-  [seconds * (BACKSWING_FRACTION_OF_STRIKE + 0.18), forward * 1.15, 'sine'],
+  [seconds * BACKSWING_SHARE_OF_STRIKE_TIME, back, 'in'],
+  [seconds * (BACKSWING_SHARE_OF_STRIKE_TIME + 0.1), forward, 'out'],
+  [seconds * (BACKSWING_SHARE_OF_STRIKE_TIME + 0.18), forward * 1.15, 'sine'],
   [seconds, 0],
 ];
-const BACKSWING_FRACTION_OF_STRIKE = 0.6;
+const BACKSWING_SHARE_OF_STRIKE_TIME = 0.6;
 /** Returns the time in seconds at which an attack with `createStrikeKeyframes` hits. */
 export const getSecondsUntilStrikeLands = (seconds: number): number =>
-  seconds * (BACKSWING_FRACTION_OF_STRIKE + 0.1);
+  seconds * (BACKSWING_SHARE_OF_STRIKE_TIME + 0.1);
 
 /**
  * Returns the keyframes of an attack that hits at the beginning of its animation, because bullets are fired in the
@@ -64,7 +64,7 @@ export const createRecoilKeyframes = (seconds: number, forward: number): Key[] =
 ];
 
 /** Converts the keyframes of an offset, which is 0 at rest, to keyframes of a scale, which is 1 at rest. */
-export const convertOffsetToScaleKeyframes = (keys: readonly Key[]): Key[] =>
+export const convertOffsetKeyframesToScale = (keys: readonly Key[]): Key[] =>
   keys.map(([at, value, ease]) => [at, 1 + value, ease]);
 
 /**

@@ -19,7 +19,10 @@ const image = (name: string): string => `img/start/title/${name}`;
 /**
  * Converts a position that is measured from the upper left corner of the title picture to a position in the skeleton.
  */
-const toSkeletonPosition = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 850 - y });
+const pictureToSkeletonPosition = (x: number, y: number): { x: number; y: number } => ({
+  x: x - 375,
+  y: 850 - y,
+});
 const scaleHeroOffset = (x: number, y: number): { x: number; y: number } => ({
   x: x * TITLE_HERO_SCALE,
   y: y * TITLE_HERO_SCALE,
@@ -47,11 +50,11 @@ const createBlinkKeyframes = (...moments: number[]): Key[] => [
 ];
 
 const bones: Bone[] = [
-  ...clouds.map(({ x, y }, i) => ({ name: `cloud${i}`, ...toSkeletonPosition(x, y) })),
-  { name: 'dragon', ...toSkeletonPosition(556, 752), angle: 14, scaleX: -1 },
+  ...clouds.map(({ x, y }, i) => ({ name: `cloud${i}`, ...pictureToSkeletonPosition(x, y) })),
+  { name: 'dragon', ...pictureToSkeletonPosition(556, 752), angle: 14, scaleX: -1 },
   { name: 'mane', parent: 'dragon', ...scaleDragonOffset(-20, 20) },
   { name: 'jaw', parent: 'dragon', ...scaleDragonOffset(-20, -24) },
-  { name: 'hero', ...toSkeletonPosition(232, 1282) },
+  { name: 'hero', ...pictureToSkeletonPosition(232, 1282) },
   { name: 'hips', parent: 'hero', ...scaleHeroOffset(0, 30) },
   { name: 'cape', parent: 'hips', ...scaleHeroOffset(-2, 42) },
   { name: 'left', parent: 'hips', ...scaleHeroOffset(-21, 38), angle: -48 },

@@ -16,7 +16,7 @@ const createWeightedIds = (...groups: [ids: number[], weight: number][]): Weight
 
 const getEquipmentRowIdsAtLevel = (level: number): number[] =>
   visibleEquipment.map(({ id }) => getMergeLevelRowId(id, level));
-const backpackExtensionItemIds = BACKPACK_EXPANSION_ITEMS.map(([id]) => id);
+const backpackExpansionItemIds = BACKPACK_EXPANSION_ITEMS.map(([id]) => id);
 /** Gems that are always useful. */
 const commonGemIds = [4002, 4005, 4011, 4020, 4021];
 /** Gems that are only useful with certain items. */
@@ -32,9 +32,9 @@ const createOfferPool = (levelTwoWeight: number, perfectGemWeight: number): Weig
   createWeightedIds(
     [getEquipmentRowIdsAtLevel(1), 20],
     [getEquipmentRowIdsAtLevel(2), levelTwoWeight],
-    [backpackExtensionItemIds.slice(0, 1), 16],
-    [backpackExtensionItemIds.slice(1, 3), 10],
-    [backpackExtensionItemIds.slice(3), 4],
+    [backpackExpansionItemIds.slice(0, 1), 16],
+    [backpackExpansionItemIds.slice(1, 3), 10],
+    [backpackExpansionItemIds.slice(3), 4],
     [[COIN_BAG_ID], 10],
     [commonGemIds, 4],
     [situationalGemIds, 2],

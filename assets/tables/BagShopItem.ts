@@ -141,7 +141,7 @@ const createChestOffers = (
  * `forCoins` that of the offer for coins. Offers for coins are more frequent, because players can only spend coins on
  * level-ups if they have enough fragments.
  */
-const fragmentPacks = [
+const fragmentBundles = [
   { fragments: 4, weight: 30, forCoins: 70 },
   { fragments: 8, weight: 20, forCoins: 65 },
   { fragments: 16, weight: 10, forCoins: 60 },
@@ -170,7 +170,7 @@ const fragmentOffers = visibleEquipment.flatMap(({ id: equipId, name, rarity }, 
   const firstId = 400 + 20 * index;
   return [
     // Offers for coins. Epic and legendary fragments have weight 0, so they are never sold for coins.
-    ...fragmentPacks.map((pack, i) =>
+    ...fragmentBundles.map((pack, i) =>
       offer(
         firstId + i,
         pack.fragments,
@@ -178,7 +178,7 @@ const fragmentOffers = visibleEquipment.flatMap(({ id: equipId, name, rarity }, 
         rarity > 2 ? 0 : pack.forCoins,
       ),
     ),
-    ...fragmentPacks.map((pack, i) =>
+    ...fragmentBundles.map((pack, i) =>
       offer(firstId + 10 + i, pack.fragments, [Item.Diamond, diamonds * pack.fragments, 1], pack.weight),
     ),
   ];

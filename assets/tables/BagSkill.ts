@@ -10,7 +10,7 @@ import {
   getSupportSkillId,
 } from './facts/equipment';
 import { SharedBullet } from './facts/sharedBullets';
-import { createBagSkillRow, DAMAGE_FACTOR_OF_HERO_SKILLS, mountedWeaponNames } from './facts/skills';
+import { createBagSkillRow, DAMAGE_FACTOR_OF_HERO_SKILLS, mountedWeaponNamesBySkillId } from './facts/skills';
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon, UNLIMITED_PIERCE_COUNT } from './facts/weapons';
 
@@ -333,7 +333,7 @@ const createSelfDestructSkillRow = (id: number, bulletId: number): BagSkillRow =
  * Creates the skill of a mounted weapon, which a hero can set up. Some of these weapons are available in four sizes.
  */
 const createMountedWeaponSkillRow = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
-  const name = mountedWeaponNames[type];
+  const name = mountedWeaponNamesBySkillId[type];
   return createBagSkillRow({
     id,
     name: name ?? '武器架',

@@ -6,13 +6,13 @@ import { backpackBuffs } from './facts/buffs/backpack';
 import { backpackCards } from './facts/buffs/backpackCards';
 import { createBuffRow } from './facts/buffs/buff';
 import { effects } from './facts/buffs/effects';
-import { talents } from './facts/buffs/talents';
+import { talentBuffRows } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
 import {
   attributeCards,
-  auraCards,
+  auraCardsById,
   equipmentCards,
-  getAttributeOfCardUnlockedAt,
+  getAttributeOfCardUnlockedAtLevel,
   getCardIconPath,
   PIERCING_CARD_ID_FOR_CHAPTERS,
 } from './facts/cards';
@@ -38,7 +38,7 @@ const getAttributeName = (attribute: Attribute): string => Gameatr.find(({ id })
 const getAttributeCardIconPath = (attribute: Attribute): string =>
   `img/icon/b${attributeCards.find((card) => card.attribute === attribute)!.id}`;
 
-const attributeCardBuffRows = attributeCards.map(
+const attributeCardRows = attributeCards.map(
   ({ id, attribute, attributeBonus, rarity, maxStacks, extraColumns }) =>
     createBuffRow({
       id,
@@ -65,14 +65,14 @@ const MAX_USEFUL_PIERCE_COUNT = 3;
 const LANDMINE_SKILL_CLASS_NAME = 'Skill_PosExcute';
 
 const piercingBuffRowForChapters = createBuffRow({
-  ...attributeCardBuffRows.find(({ attr }) => attr[0] === Attribute.penNum)!,
+  ...attributeCardRows.find(({ attr }) => attr[0] === Attribute.penNum)!,
   id: PIERCING_CARD_ID_FOR_CHAPTERS,
   skillId: BagSkill.filter(
     ({ isPen, skillClass }) => isPen <= MAX_USEFUL_PIERCE_COUNT && skillClass !== LANDMINE_SKILL_CLASS_NAME,
   ).map(({ id }) => id),
 });
 
-const skillCardBuffRows = equipment.map(({ id, name, rarity }) =>
+const skillCardRows = equipment.map(({ id, name, rarity }) =>
   createBuffRow({
     id: getSkillCardId(id),
     name,
@@ -93,17 +93,17 @@ const getEquipmentSkillIds = ({ id, supportType }: Equipment): number[] => [
   ...(getWeapon(id).blastSkill ? [getBlastSkillId(id)] : []),
 ];
 
-const equipmentCardBuffRows = equipment.flatMap((piece) =>
+const equipmentCardRows = equipment.flatMap((piece) =>
   equipmentCards.map(({ attribute, amount, rarity, title }, i): BuffRow => {
     const { id, name } = piece;
     const skill = getEquipmentSkillId(id);
     const buffId = skill + i;
-    const aura = auraCards[buffId];
+    const aura = auraCardsById[buffId];
     const row = {
       id: buffId,
       name: `${name}·${aura?.title ?? title}`,
       rarity,
-      icon: getCardIconPath(id, getAttributeOfCardUnlockedAt(id, i)),
+      icon: getCardIconPath(id, getAttributeOfCardUnlockedAtLevel(id, i)),
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);
@@ -129,11 +129,11 @@ const equipmentCardBuffRows = equipment.flatMap((piece) =>
 );
 
 const rows: BuffRow[] = [
-  ...attributeCardBuffRows,
+  ...attributeCardRows,
   piercingBuffRowForChapters,
-  ...skillCardBuffRows,
-  ...equipmentCardBuffRows,
-  ...talents,
+  ...skillCardRows,
+  ...equipmentCardRows,
+  ...talentBuffRows,
   ...effects,
   ...backpackBuffs,
   ...backpackCards,

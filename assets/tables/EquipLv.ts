@@ -20,7 +20,7 @@ const DISPLAYED_WEAPON_RANGE = 2000;
  * Number of fragments that each level-up costs, by rarity. Rare fragments are harder to find, so fewer are needed. The
  * first level-up is part of the tutorial and has to stay cheap.
  */
-const fragmentPricesByRarity: Record<number, number[]> = {
+const levelUpFragmentPricesByRarity: Record<number, number[]> = {
   1: [6, 60, 200, 600, 1500, 3300, 7000, 32000, 80000, 0],
   2: [26, 45, 120, 280, 480, 850, 1600, 8000, 20000, 0],
   3: [4, 15, 40, 90, 180, 400, 900, 1800, 3500, 0],
@@ -34,16 +34,16 @@ const coinPriceFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 }
  * differ, so that players don't level up all this equipment on the same day. The first level-up always has the same
  * price.
  */
-const MAX_FRAGMENT_PRICE_FACTOR = 1.8;
+const HIGHEST_TO_LOWEST_PRICE_RATIO = 1.8;
 
 function getPriceInFragments({ id, rarity }: Equipment, lv: number): number {
-  if (lv === 1) return fragmentPricesByRarity[rarity][0];
+  if (lv === 1) return levelUpFragmentPricesByRarity[rarity][0];
   const sameRarity = visibleEquipment.filter((piece) => piece.rarity === rarity);
   const index = sameRarity.findIndex((piece) => piece.id === id);
   return Number(
     (
-      fragmentPricesByRarity[rarity][lv - 1] *
-      MAX_FRAGMENT_PRICE_FACTOR ** (index / sameRarity.length)
+      levelUpFragmentPricesByRarity[rarity][lv - 1] *
+      HIGHEST_TO_LOWEST_PRICE_RATIO ** (index / sameRarity.length)
     ).toPrecision(2),
   );
 }
@@ -57,7 +57,7 @@ const getLevelUpPrice = ({ rarity }: Equipment, lv: number): Goods =>
     ? [Item.Diamond, levelUpCoinPrices[lv - 1] / 10]
     : [Item.Coin, levelUpCoinPrices[lv - 1] * coinPriceFactorByRarity[rarity]];
 
-function getProtectionStats({ supportType }: Equipment, lv: number): Partial<EquipLvRow> {
+function getSupportStats({ supportType }: Equipment, lv: number): Partial<EquipLvRow> {
   if (!supportType) return {};
   const hp = 40 + 10 * (lv - 1);
   return supportType === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
@@ -84,7 +84,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
         [Attribute.cdequip, piece.cd],
         [Attribute.rangeequip, DISPLAYED_WEAPON_RANGE],
       ],
-      ...getProtectionStats(piece, lv),
+      ...getSupportStats(piece, lv),
     };
   });
 

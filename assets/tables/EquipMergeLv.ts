@@ -64,7 +64,7 @@ const advancedFormsByEquipmentId: Record<number, [AdvancedForm, AdvancedForm]> =
   ],
 };
 
-const createRowsForAdvancedForms = (piece: Equipment): EquipMergeLvRow[] =>
+const createAdvancedEquipmentRows = (piece: Equipment): EquipMergeLvRow[] =>
   (advancedFormsByEquipmentId[piece.id] ?? []).map(([name, desc, buff], i) => ({
     id: getMergeLevelRowId(piece.id, 5 + i),
     equipId: piece.id,
@@ -81,7 +81,7 @@ const createRowsForAdvancedForms = (piece: Equipment): EquipMergeLvRow[] =>
 
 const equipmentRows = equipment.flatMap((piece) => [
   ...createMergeLevelRows(piece),
-  ...createRowsForAdvancedForms(piece),
+  ...createAdvancedEquipmentRows(piece),
 ]);
 
 const coinBagLevelRows = [1, 2, 3, 4].map((lv) => ({
@@ -94,7 +94,7 @@ const coinBagLevelRows = [1, 2, 3, 4].map((lv) => ({
   sliverCoin: lv,
 }));
 
-const backpackExtensionRows = BACKPACK_EXPANSION_ITEMS.map(([id]) => ({
+const backpackExpansionRows = BACKPACK_EXPANSION_ITEMS.map(([id]) => ({
   id,
   equipId: id,
   lv: 1,
@@ -131,7 +131,7 @@ const treasureRows: EquipMergeLvRow[] = [
 const rows: EquipMergeLvRow[] = [
   ...equipmentRows,
   ...coinBagLevelRows,
-  ...backpackExtensionRows,
+  ...backpackExpansionRows,
   ...treasureRows,
   ...createGemRows([...equipmentRows, ...treasureRows], coinBagLevelRows),
 ];

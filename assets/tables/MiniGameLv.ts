@@ -1,7 +1,7 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { getPerfectThrow, knifeDuels } from './facts/knifeDuels';
-import { holdTheMiddleDemoLevel, miniGameLevelIds, replayableChapters } from './facts/miniGameLevels';
+import { holdTheMiddleDemoIds, miniGameLevelIds, replayableChapters } from './facts/miniGameLevels';
 import { bouncyShotsMaps } from './facts/reboundMaps';
 
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
@@ -191,7 +191,7 @@ const rows: MiniGameLvRow[] = [
       otherValue: [[30901]],
     }),
   }),
-  { ...holdTheMiddleDemoLevel, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
+  { ...holdTheMiddleDemoIds, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
   {
     id: 9000,
     type: Mode.JUMPBALL,

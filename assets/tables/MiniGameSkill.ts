@@ -5,7 +5,7 @@ import { SharedBullet } from './facts/sharedBullets';
 import { createBagSkillRow } from './facts/skills';
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const straightFireSkillDefaults = {
+const parallelFireSkillDefaults = {
   skillClass: 'Skill_ParallelFire',
   tartype: SelectType.JoytPos,
   cd: 0.25,
@@ -28,13 +28,13 @@ const companionPositions: [id: number, x: number, y: number][] = [
 ];
 
 const rows: BagSkillRow[] = [
-  createBagSkillRow({ id: 9000, name: '小帅', ...straightFireSkillDefaults }),
-  createBagSkillRow({ id: 9020, name: '小狗', ...straightFireSkillDefaults }),
+  createBagSkillRow({ id: 9000, name: '小帅', ...parallelFireSkillDefaults }),
+  createBagSkillRow({ id: 9020, name: '小狗', ...parallelFireSkillDefaults }),
   ...companionPositions.map(([id, x, y]) =>
     createBagSkillRow({
       id,
       name: '伙伴',
-      ...straightFireSkillDefaults,
+      ...parallelFireSkillDefaults,
       bulletId: COMPANION_BULLET_ID,
       releasePos: [x, y],
     }),

@@ -82,7 +82,7 @@ const createDuelOpponentRow = (id: number, skill: number, name = '对手'): Mons
 });
 
 /** The dragons in Horde Defense. The id of a dragon determines its path. The last dragon is the boss. */
-const hordeDefenseDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
+const hordeDefenseDragonRows = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
   id,
   name: '尸潮巨龙',
   type: MonsterType.TideDragon,
@@ -102,7 +102,7 @@ const rows: MonsterRow[] = [
   },
   { id: 10000, name: '火药桶', type: MonsterType.Common, Scale: 2, spine: 'bones/monster/tong' },
   ...bossPartRows,
-  ...hordeDefenseDragons,
+  ...hordeDefenseDragonRows,
   createMonsterRow(101, '小僵尸'),
   createMonsterRow(102, '快递僵尸'),
   createMonsterRow(103, '铁桶僵尸'),

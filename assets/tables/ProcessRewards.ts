@@ -2,14 +2,14 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 
 /** Daily rewards for 20, 40, 60, 80 and 100 points, each in the format [coins, diamonds]. */
-const dailyCoinsAndDiamonds = [
+const dailyRewardAmounts = [
   [50, 10],
   [100, 20],
   [150, 30],
   [200, 40],
   [300, 100],
 ];
-const weeklyCoinsAndDiamonds = [
+const weeklyRewardAmounts = [
   [100, 20],
   [200, 50],
   [300, 100],
@@ -29,6 +29,6 @@ const createTaskRewardRows = (firstId: number, beyongd: number, rewards: number[
   }));
 
 export default [
-  ...createTaskRewardRows(1, 1, dailyCoinsAndDiamonds),
-  ...createTaskRewardRows(6, 2, weeklyCoinsAndDiamonds),
+  ...createTaskRewardRows(1, 1, dailyRewardAmounts),
+  ...createTaskRewardRows(6, 2, weeklyRewardAmounts),
 ];

@@ -20,7 +20,7 @@ const quietSounds = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
  * hits would sound like noise.
  */
 const MIN_SECONDS_BETWEEN_SAME_SOUNDS = 0.08;
-const frequentSounds = [
+const rateLimitedSounds = [
   Sounds.skill_zj,
   Sounds.skill_bb,
   Sounds.skill_hbz,
@@ -35,7 +35,7 @@ const frequentSounds = [
   Sounds.ui_collectsilverCoin,
 ];
 const isFrequentSound = (id: number): boolean =>
-  (id >= 1000 && id < 2000) || id >= 3000 || frequentSounds.includes(id);
+  (id >= 1000 && id < 2000) || id >= 3000 || rateLimitedSounds.includes(id);
 
 const ids = Object.values(Sounds).filter((id) => typeof id === 'number');
 

@@ -22,7 +22,7 @@ enum Movement {
  * The last bends of each path through the divine dragon's arena. On every screen, some of these bends pass the hero's
  * starting position.
  */
-const sharedArenaRouteEnd: Route = [
+const finalArenaWaypoints: Route = [
   [-500, -850],
   [500, -1150],
   [-500, -1400],
@@ -36,7 +36,7 @@ const arenaCrossingRoute: Route = [
   [500, 300],
   [-500, -100],
   [500, -500],
-  ...sharedArenaRouteEnd,
+  ...finalArenaWaypoints,
 ];
 
 /** The divine dragon's first path, which enters the arena in the middle of the upper edge. */
@@ -48,7 +48,7 @@ const arenaEntranceRoute: Route = [
   [-500, 200],
   [500, -150],
   [-500, -500],
-  ...mirrorRoute(sharedArenaRouteEnd),
+  ...mirrorRoute(finalArenaWaypoints),
 ];
 
 const serializeRoutes = (routes: Route[]): string =>
@@ -90,10 +90,10 @@ const sideToSideRoute = createWindingRoute([-300, 300], 170);
  * A path for dragons that only harm heroes on contact. The dragons stay at the sides for a long time before they come
  * to the middle.
  */
-const edgeRoute = createWindingRoute([-330, -330, -330, 330, 330, 0], 130);
+const routeAlongSides = createWindingRoute([-330, -330, -330, 330, 330, 0], 130);
 
 /** Heroes who fight the bullet dragons. `id` is the id of the fight's `dragonPath` row. */
-const bulletChallengeHeroIds: [id: number, roleId: number][] = [
+const bulletChallengeAndHeroIds: [id: number, roleId: number][] = [
   [3000, 30302],
   [3001, 30302],
   [3002, 30312],
@@ -121,11 +121,11 @@ const rows: DragonPathRow[] = [
     path: '[[12,200,0]]',
     otherValue: [[Movement.Round, 0.6, RAGE_SPEED_BONUS, 3], [], [1]],
   },
-  ...bulletChallengeHeroIds.map(([id, roleId], i) => ({
+  ...bulletChallengeAndHeroIds.map(([id, roleId], i) => ({
     id,
     dragonLvId: FIRST_CHALLENGE_LEVEL_ID + 2 + i,
     path: serializeRoutes([
-      id === 3001 ? mirrorRoute(sideToSideRoute) : i % 2 ? mirrorRoute(edgeRoute) : edgeRoute,
+      id === 3001 ? mirrorRoute(sideToSideRoute) : i % 2 ? mirrorRoute(routeAlongSides) : routeAlongSides,
     ]),
     roleId,
     otherValue: [[id === 3001 ? Movement.Forward : Movement.Turning, 0.67]],

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import type * as Kit from './kit';
-import { useBrowser } from './useBrowser';
+import { startBrowserForTests } from './startBrowserForTests';
 
-const { open } = useBrowser();
+const { open } = startBrowserForTests();
 const POLL_OPTIONS = { timeout: 60_000, interval: 50 };
 
 /** Page that runs the game without its lobby. It displays a small prefab that doesn't cover the views of the tests. */
@@ -61,7 +61,7 @@ describe('overlapping alerts and tips', () => {
 });
 
 it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of them', async () => {
-  await callInPage('openList', 1000);
+  await callInPage('openScrollingList', 1000);
   for (let drag = 0; drag < 3; drag++) {
     await page.mouse.move(195, 550);
     await page.mouse.down();
@@ -77,7 +77,7 @@ it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of 
 });
 
 it('pausing the fight stops the tweens of the fight, but not those of a menu', async () => {
-  expect(await callInPage('getPositionsAfterPauseAndResume')).toEqual({
+  expect(await callInPage('recordPausedAndResumedTweens')).toEqual({
     paused: [0, 100],
     resumed: [100, 100],
   });

@@ -59,7 +59,8 @@ export const getVisibleTexts = (): string[] =>
 export const findOverflowingTexts = (): string[] =>
   findVisibleLabels()
     .filter(
-      ({ node }) => !isInside(getEdgesForInsideCheck(node), getEdgesForInsideCheck(findBackground(node))),
+      ({ node }) =>
+        !isInside(getEdgesForInsideCheck(node), getEdgesForInsideCheck(findBackgroundBehind(node))),
     )
     .map(({ string }) => string);
 
@@ -73,10 +74,10 @@ function findVisibleLabels(): (RenderComponent & { string: string })[] {
 /**
  * Returns the nearest ancestor that displays a picture, or else the text's UI layer, which is as large as the screen.
  */
-function findBackground({ parent }: Node): Node {
+function findBackgroundBehind({ parent }: Node): Node {
   return parent!.getComponent(Sprite) || parent!.parent!.name === '_UIRoot'
     ? parent!
-    : findBackground(parent!);
+    : findBackgroundBehind(parent!);
 }
 
 /**
@@ -110,7 +111,7 @@ const createPrefab = (name: string, source: PrefabElement) => new Prefab(compile
 let gridView: GridView<number>;
 
 /** Opens a list of 500 × 600 in the middle of the screen. Each row has five cells of 100 × 100. */
-export function openList(length: number): void {
+export function openScrollingList(length: number): void {
   const grid = <GridView scrollview="list" key_count={5} />;
   const node = instantiate(
     createPrefab('list', <ScrollArea name="list" size={[500, 600]} extraComponents={grid} />),
@@ -147,7 +148,7 @@ export function getListState(): { scrolled: number; numbers: number[]; cells: nu
  * Animates a fighter and a menu to x = 100. Returns their x positions while the fight is paused and after it has
  * resumed.
  */
-export function getPositionsAfterPauseAndResume(): Record<'paused' | 'resumed', number[]> {
+export function recordPausedAndResumedTweens(): Record<'paused' | 'resumed', number[]> {
   const fighter = new Node('fighter');
   const menu = new Node('menu');
   Game.tween(fighter).to(1, { x: 100 }).start();

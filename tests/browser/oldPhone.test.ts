@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
 import { FIGHT_START_LOG_MESSAGE } from '../../tools/logMessages';
-import { useBrowser } from './useBrowser';
+import { startBrowserForTests } from './startBrowserForTests';
 
-const browser = useBrowser();
+const browser = startBrowserForTests();
 const POLL_OPTIONS = { timeout: 60_000, interval: 200 };
 
 /** Functions that the oldest supported browsers lack, as paths from the page's global object. */

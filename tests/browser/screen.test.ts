@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { useBrowser } from './useBrowser';
+import { startBrowserForTests } from './startBrowserForTests';
 
-const browser = useBrowser();
+const browser = startBrowserForTests();
 const POLL_OPTIONS = { timeout: 60_000, interval: 200 };
 
 let page: Page;
@@ -14,28 +14,28 @@ async function openPage(
   size: readonly [number, number],
   gpuFeatures?: GpuFeatures,
 ): Promise<void> {
-  const prepare = gpuFeatures && ((newPage: Page) => newPage.addInitScript(removeGpuFeatures, gpuFeatures));
+  const prepare = gpuFeatures && ((newPage: Page) => newPage.addInitScript(restrictGpuFeatures, gpuFeatures));
   ({ page, errors } = await browser.open(path, size, prepare));
 }
 
 /** WebGL features that the canvases of the page support. */
 interface GpuFeatures {
-  isWebGl1Only?: boolean;
-  hasStencil?: boolean;
+  supportsOnlyWebGl1?: boolean;
+  hasStencilBuffer?: boolean;
 }
 
 /** Removes WebGL features from all canvases. This function runs in the page. */
-function removeGpuFeatures({ isWebGl1Only, hasStencil }: GpuFeatures): void {
+function restrictGpuFeatures({ supportsOnlyWebGl1, hasStencilBuffer }: GpuFeatures): void {
   const canvas = HTMLCanvasElement.prototype as {
     getContext(contextType: string, contextAttributes?: object): unknown;
   };
   const { getContext } = canvas;
   canvas.getContext = function (contextType, contextAttributes) {
-    if (isWebGl1Only && contextType === 'webgl2') return null;
+    if (supportsOnlyWebGl1 && contextType === 'webgl2') return null;
     return getContext.call(
       this,
       contextType,
-      hasStencil === false ? { ...contextAttributes, stencil: false } : contextAttributes,
+      hasStencilBuffer === false ? { ...contextAttributes, stencil: false } : contextAttributes,
     );
   };
 }
@@ -114,8 +114,8 @@ describe('the game in a browser', () => {
 
   it.each([
     ['', {}],
-    [' with WebGL 1', { isWebGl1Only: true }],
-    [' without a stencil buffer', { hasStencil: false }],
+    [' with WebGL 1', { supportsOnlyWebGl1: true }],
+    [' without a stencil buffer', { hasStencilBuffer: false }],
   ])('draws flashes, greyscale, opacity and nested masks%s', async (_, gpuFeatures) => {
     await openScene('effects', [750, 1334], gpuFeatures);
     const { data, info } = await sharp(await page.screenshot())
@@ -142,7 +142,7 @@ describe('the game in a browser', () => {
   });
 
   it('draws all special materials with WebGL 1', async () => {
-    await openScene('materials', [375, 667], { isWebGl1Only: true });
+    await openScene('materials', [375, 667], { supportsOnlyWebGl1: true });
     expect(errors).toEqual([]);
   });
 

@@ -38,7 +38,7 @@ class SimulatedAudioPlayer {
   }
 }
 
-const requestedPackages: string[] = [];
+const requestedPackageNames: string[] = [];
 const wx = {
   env: { USER_DATA_PATH: 'user' },
   createInnerAudioContext: () => new SimulatedAudioPlayer(),
@@ -52,8 +52,8 @@ const wx = {
   // A restart also stops all of the game's timers.
   restartMiniProgram: vi.fn(() => void vi.clearAllTimers()),
   loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(error: object): void }) {
-    requestedPackages.push(name);
-    if (requestedPackages.length === 1) fail({ errMsg: 'no network' });
+    requestedPackageNames.push(name);
+    if (requestedPackageNames.length === 1) fail({ errMsg: 'no network' });
     else success();
     return { onProgressUpdate: (onProgress: (event: object) => void) => onProgress({ progress: 50 }) };
   },
@@ -85,9 +85,9 @@ it('requests a failed package again, once for all files in it, and then preloads
     'resources/packFirst/a.json',
     'resources/packFirst/b.json',
   ]);
-  expect(requestedPackages).toEqual(['packFirst', 'packFirst']);
+  expect(requestedPackageNames).toEqual(['packFirst', 'packFirst']);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(requestedPackages).toEqual(['packFirst', 'packFirst', 'packLobby']);
+  expect(requestedPackageNames).toEqual(['packFirst', 'packFirst', 'packLobby']);
   expect(onPackageProgress).toHaveBeenCalledWith(50);
   vi.useRealTimers();
 });

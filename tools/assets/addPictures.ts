@@ -37,13 +37,13 @@ export async function addPictures(
   );
   const pictures = renderedPictures.filter((picture) => picture !== null);
   const addPages = (isForTitleScreen: boolean) =>
-    createPages(pictures.filter(({ path }) => isTitleScreenPicture(path) === isForTitleScreen)).map((page) =>
-      addAtlasPage(output, page, encoding, isForTitleScreen),
+    createAtlasPages(pictures.filter(({ path }) => isTitleScreenPicture(path) === isForTitleScreen)).map(
+      (page) => addAtlasPage(output, page, encoding, isForTitleScreen),
     );
   await Promise.all([...addPages(true), ...addPages(false)]);
 }
 
-const createPages = (pictures: Picture[]): AtlasPage[] => [
+const createAtlasPages = (pictures: Picture[]): AtlasPage[] => [
   ...pictures
     .filter(({ alone }) => alone)
     .map((picture) => ({ ...picture, placements: [{ picture, x: 0, y: 0 }] })),

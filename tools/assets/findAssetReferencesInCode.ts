@@ -7,7 +7,7 @@ const COMMENT_LINE_PATTERN = /^\s*(\/\/|\/?\*)/;
 const ASSET_PATH_PATTERN = /['`]((?:audio|bones|entity|img|texture|ui)\/[^'`$]*)/g;
 
 /** Views that don't exist yet, although some code already opens them. They belong to planned modes and features. */
-const MISSING_VIEW_PATHS = [
+const PLANNED_VIEW_PATHS = [
   'ui/common/CommonTipsView',
   'ui/common/CommonGetResourceConfirmView',
   'ui/ModeCatGame/M3_FighMoneyView',
@@ -31,6 +31,6 @@ export function findAssetReferencesInCode(): AssetReference[] {
               referenceLocation: `${fullPath}:${i + 1}`,
             })),
       )
-      .filter(({ name }) => !MISSING_VIEW_PATHS.includes(name)),
+      .filter(({ name }) => !PLANNED_VIEW_PATHS.includes(name)),
   );
 }

@@ -11,7 +11,7 @@ type AssetDataByPath<T> = Record<string, T>;
  * module whose name ends with `.<kind>.ts` exports several records by name. These names are relative to the folder,
  * except for a few skeletons whose paths start with `img/`.
  */
-async function readAssetDataByPath<T>(
+async function readAssetFolder<T>(
   output: AssetWriter,
   folder: string,
   kind: string,
@@ -39,7 +39,7 @@ async function readAssetDataByPath<T>(
 
 /** Adds all skeletons, with one file per folder. */
 export async function addSkeletons(output: AssetWriter): Promise<void> {
-  const records = await readAssetDataByPath<SkeletonRig>(output, 'bones', 'bones');
+  const records = await readAssetFolder<SkeletonRig>(output, 'bones', 'bones');
   const rigs = Object.entries(records).map(([path, rig]) => ({ path, rig }));
   for (const [folder, members] of groupByFolder(rigs)) {
     const file = output.json(
@@ -72,7 +72,7 @@ function getPicturePaths(rig: SkeletonRig): string[] {
 }
 
 export async function addSounds(output: AssetWriter): Promise<void> {
-  const recipes = await readAssetDataByPath<SoundRecipe>(output, 'audio', 'audio');
+  const recipes = await readAssetFolder<SoundRecipe>(output, 'audio', 'audio');
   const file = output.json('audio', recipes);
   for (const path of Object.keys(recipes))
     output.add(path, { type: 'AudioClip', file, isInSharedFile: true });

@@ -12,7 +12,7 @@ import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import * as sceneData from './sceneData';
 
 const {
-  SEGMENT_COUNT,
+  DRAGON_SEGMENT_COUNT,
   JOINTS_PER_SEGMENT,
   BENCHMARK_SCENE_WIDTH,
   BENCHMARK_SCENE_HEIGHT,
@@ -51,7 +51,7 @@ export function createCrowdedFight(screen: ScreenRenderer, joints: readonly Spri
     world.gameState = Game.State.START;
   });
 
-  for (let g = 0; g < SEGMENT_COUNT; g++) addSegment(world, g, joints);
+  for (let g = 0; g < DRAGON_SEGMENT_COUNT; g++) addSegment(world, g, joints);
   for (let i = 0; i < FIGHTER_COUNT; i++) {
     add(world, 'Role', joints[i % JOINTS_PER_SEGMENT], (node, frame) => {
       node.setPosition(

@@ -4,10 +4,10 @@ import type { ScreenRenderer } from '#engine/screen/ScreenRenderer';
 import type { BenchmarkScene } from './BenchmarkScene';
 import * as sceneData from './sceneData';
 
-const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, BENCHMARK_FONT_SIZE } = sceneData;
+const { DRAGON_SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, BENCHMARK_FONT_SIZE } = sceneData;
 const SECONDS_PER_FRAME = 1 / 60;
 
-export async function createJointFrames(): Promise<SpriteFrame[]> {
+export async function createJointSpriteFrames(): Promise<SpriteFrame[]> {
   const resource = await sceneData.drawBenchmarkAtlas();
   const texture = new Texture(new ImageSource({ resource, alphaMode: 'premultiplied-alpha' }));
   return Array.from(
@@ -17,7 +17,7 @@ export async function createJointFrames(): Promise<SpriteFrame[]> {
 }
 
 /** Draws the benchmark's scene with our own engine, including the white flash of each joint. */
-export function createBenchmarkSceneWithOurEngine(
+export function createEngineBenchmarkScene(
   screen: ScreenRenderer,
   joints: readonly SpriteFrame[],
 ): BenchmarkScene {
@@ -25,7 +25,7 @@ export function createBenchmarkSceneWithOurEngine(
   const layer = canvas.addChild(new Node('Chapter'));
   layer.position.setVal(-sceneData.BENCHMARK_SCENE_WIDTH / 2, -sceneData.BENCHMARK_SCENE_HEIGHT / 2);
   canvas.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups = ['default'];
-  const segments = Array.from({ length: SEGMENT_COUNT }, () => {
+  const segments = Array.from({ length: DRAGON_SEGMENT_COUNT }, () => {
     const segment = layer.addChild(new Node('segment'));
     const sprites = joints.map((frame) => {
       const sprite = segment.addChild(new Node('joint')).addComponent(Sprite);
@@ -41,7 +41,7 @@ export function createBenchmarkSceneWithOurEngine(
 
   return {
     move(frame) {
-      for (let g = 0; g < SEGMENT_COUNT; g++) {
+      for (let g = 0; g < DRAGON_SEGMENT_COUNT; g++) {
         const { segment, sprites, label } = segments[g];
         segment.position.setVal(sceneData.getSegmentX(g, frame), sceneData.getSegmentY(g, frame));
         for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {

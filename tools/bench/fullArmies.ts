@@ -14,8 +14,8 @@ const SECONDS_UNTIL_ARMIES_MEET = 4;
 const world = () => Game.mgr as CastleAttackWorld | null;
 
 /** Replaces each defeated soldier and enemy with a new one. */
-@component('ArmyRefiller')
-class ArmyRefiller extends Component {
+@component('UnitReplacer')
+class UnitReplacer extends Component {
   private loading = 0;
   private spawnedUnitCount = 0;
 
@@ -43,7 +43,7 @@ export async function startCrowdedArmyBattle(): Promise<void> {
   const game = await openLevel<CastleAttackWorld>(Game.Mode.ALLOUTATTACK, BENCHMARK_LEVEL_ID);
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
-  director.scene.addComponent(ArmyRefiller);
+  director.scene.addComponent(UnitReplacer);
   await fastForward(SECONDS_UNTIL_ARMIES_MEET);
   if (game.elementMap.map.size < 0.9 * UNIT_COUNT) throw new Error('The armies are too small');
 }

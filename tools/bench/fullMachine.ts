@@ -1,13 +1,13 @@
 import { Component, component, director } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { PickUpWorld } from '#game/module/ModePickUpBullets/game/PickUpWorld';
+import type { PickUpBulletsWorld } from '#game/module/ModePickUpBullets/game/PickUpBulletsWorld';
 import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
 const BENCHMARK_LEVEL_ID = 1000;
 const BULLET_COUNT = 400;
 /** Bullets with this id fall through gates unchanged. All other bullets are multiplied. */
-const GATE_IMMUNE_BULLET_ID = '9999999';
+const ID_IGNORED_BY_GATES = '9999999';
 /**
  * Area in which new bullets appear. `x` is half of the area's width, and `bottom` and `top` are the y positions of its
  * edges.
@@ -16,11 +16,11 @@ const BULLET_SPAWN_AREA = { x: 300, bottom: 300, top: 1100 };
 /** Seconds until the bullets have spread from top to bottom. */
 const SECONDS_UNTIL_BULLETS_SPREAD = 4;
 
-const world = () => Game.mgr as PickUpWorld;
+const world = () => Game.mgr as PickUpBulletsWorld;
 
 /** Replaces each bullet that the hero has caught with a new one. */
-@component('BulletRefiller')
-class BulletRefiller extends Component {
+@component('BulletReplacer')
+class BulletReplacer extends Component {
   private loading = 0;
   private droppedCount = 0;
 
@@ -31,7 +31,7 @@ class BulletRefiller extends Component {
       const x = ((n * 97) % (2 * BULLET_SPAWN_AREA.x)) - BULLET_SPAWN_AREA.x;
       const y = BULLET_SPAWN_AREA.bottom + ((n * 61) % (BULLET_SPAWN_AREA.top - BULLET_SPAWN_AREA.bottom));
       void world()
-        .createGoodsBullets({ x, y }, GATE_IMMUNE_BULLET_ID)
+        .createGoodsBullets({ x, y }, ID_IGNORED_BY_GATES)
         .finally(() => this.loading--);
     }
   }
@@ -39,9 +39,9 @@ class BulletRefiller extends Component {
 
 /** Opens a Bullet Rain fight that can't be lost, and fills the machine of springs and pipes with falling bullets. */
 export async function startCrowdedBulletRain(): Promise<void> {
-  const game = await openLevel<PickUpWorld>(Game.Mode.PICKUPBULLETS, BENCHMARK_LEVEL_ID);
+  const game = await openLevel<PickUpBulletsWorld>(Game.Mode.PICKUPBULLETS, BENCHMARK_LEVEL_ID);
   game.mainRole!.toDead = () => {};
-  director.scene.addComponent(BulletRefiller);
+  director.scene.addComponent(BulletReplacer);
   await fastForward(SECONDS_UNTIL_BULLETS_SPREAD);
   if (game._botEffectNode.children.length < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets in the machine');

@@ -1,6 +1,6 @@
 import { Component, component, director, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
+import type { TideDefendWorld } from '#game/module/ModeTideDefend/game/TideDefendWorld';
 import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
@@ -10,11 +10,11 @@ const UP = new Vec2(0, 1);
 /** Half of the field's width. */
 const HALF_FIELD_WIDTH = 350;
 /** Enemies below this height are removed before they reach the turret. */
-const MIN_ENEMY_Y = 400;
+const ENEMY_REMOVAL_Y = 400;
 /** Seconds until the field is full of enemies. */
-const SECONDS_TO_FILL_FIELD = 12;
+const SECONDS_UNTIL_ENEMIES_FILL_FIELD = 12;
 
-const world = () => Game.mgr as TideWorld | null;
+const world = () => Game.mgr as TideDefendWorld | null;
 
 /**
  * Replaces bullets that have disappeared. The new ones start at positions all over the field. Enemies that come too
@@ -33,16 +33,16 @@ class Barrage extends Component {
       skill.fire({ pos, shootDir: UP.clone() });
     }
     for (const monster of monsterMap.map.values()) {
-      if (monster.isActive && monster.node.y < MIN_ENEMY_Y) monster.removeEntityToUpdate();
+      if (monster.isActive && monster.node.y < ENEMY_REMOVAL_Y) monster.removeEntityToUpdate();
     }
   }
 }
 
 /** Opens a Horde Defense fight, and fills the field with enemies and the maximum number of bullets. */
 export async function startCrowdedHordeDefense(): Promise<void> {
-  const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, BENCHMARK_LEVEL_ID);
+  const { bulletList } = await openLevel<TideDefendWorld>(Game.Mode.TIDEDEFEND, BENCHMARK_LEVEL_ID);
   director.scene.addComponent(Barrage);
-  await fastForward(SECONDS_TO_FILL_FIELD);
+  await fastForward(SECONDS_UNTIL_ENEMIES_FILL_FIELD);
   if (world()?.gameState !== Game.State.START || bulletList.size < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets');
 }

@@ -6,7 +6,7 @@ import { FIGHT_START_LOG_MESSAGE, LOGIN_COMPLETE_LOG_MESSAGE } from '../logMessa
 const PORT = 5185;
 /** Maximum milliseconds to wait for the login or the fight. This is long enough for a busy machine. */
 const MEASUREMENT_TIMEOUT_MS = 120_000;
-const COMPRESSED_FILE_PATTERN = /\.(webp|png)$/;
+const IMAGE_FILE_PATTERN = /\.(webp|png)$/;
 /**
  * Matches the first files that the launcher requests when the start scene is open. All files that were requested before
  * them belong to the start scene.
@@ -37,7 +37,7 @@ export async function measureGameStart(browser: Browser): Promise<StartMeasureme
   let beforeScene: number | undefined;
   page.on('request', (request) => {
     if (FIRST_FILE_AFTER_START_SCENE_PATTERN.test(request.url())) beforeScene ??= sizes.length;
-    const isPacked = COMPRESSED_FILE_PATTERN.test(request.url());
+    const isPacked = IMAGE_FILE_PATTERN.test(request.url());
     const size = request
       .response()
       .then((response) => (isPacked ? getTransferredSize(request) : getCompressedSize(response!)));

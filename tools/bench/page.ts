@@ -2,7 +2,7 @@ import { assets, Component, component, director, Node, tween } from '#engine';
 import { initEngine } from '#engine/browser/boot';
 import { createCrowdedFight } from './crowdedFight';
 import { createDamageNumberBenchmark } from './damageNumbers';
-import { createBenchmarkSceneWithOurEngine, createJointFrames } from './engineScene';
+import { createEngineBenchmarkScene, createJointSpriteFrames } from './engineScene';
 import { createBenchmarkSceneWithPixi } from './pixiScene';
 import { BENCHMARK_SCENE_HEIGHT, BENCHMARK_SCENE_SCALE, BENCHMARK_SCENE_WIDTH } from './sceneData';
 
@@ -76,8 +76,8 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
     BENCHMARK_SCENE_HEIGHT * BENCHMARK_SCENE_SCALE,
   );
   await loadResourcesBundle();
-  const joints = await createJointFrames();
-  const engineScene = createBenchmarkSceneWithOurEngine(screenRenderer, joints);
+  const joints = await createJointSpriteFrames();
+  const engineScene = createEngineBenchmarkScene(screenRenderer, joints);
   const pixiScene = await createBenchmarkSceneWithPixi(getCanvas('pixi'));
   const measureBoth = (run: (picture: typeof engineScene, frame: number) => void) =>
     time(

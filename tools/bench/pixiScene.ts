@@ -2,8 +2,14 @@ import { Container, ImageSource, Rectangle, Sprite, Texture, WebGLRenderer } fro
 import type { BenchmarkScene } from './BenchmarkScene';
 import * as sceneData from './sceneData';
 
-const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, DIGIT_WIDTH, DIGIT_HEIGHT, BENCHMARK_FONT_SIZE } =
-  sceneData;
+const {
+  DRAGON_SEGMENT_COUNT,
+  JOINTS_PER_SEGMENT,
+  JOINT_SIZE,
+  DIGIT_WIDTH,
+  DIGIT_HEIGHT,
+  BENCHMARK_FONT_SIZE,
+} = sceneData;
 
 /**
  * Draws the benchmark's scene with PixiJS alone, for comparison with the frame times of our own engine. This version
@@ -29,7 +35,7 @@ export async function createBenchmarkSceneWithPixi(canvas: HTMLCanvasElement): P
 
   const stage = new Container({ scale: sceneData.BENCHMARK_SCENE_SCALE });
   const scale = BENCHMARK_FONT_SIZE / DIGIT_HEIGHT;
-  const segments = Array.from({ length: SEGMENT_COUNT }, () => {
+  const segments = Array.from({ length: DRAGON_SEGMENT_COUNT }, () => {
     const segment = stage.addChild(new Container());
     const sprites = joints.map((texture) => segment.addChild(new Sprite({ texture, anchor: 0.5 })));
     const label = [0, 1, 2].map((place) =>
@@ -42,7 +48,7 @@ export async function createBenchmarkSceneWithPixi(canvas: HTMLCanvasElement): P
 
   return {
     move(frame) {
-      for (let g = 0; g < SEGMENT_COUNT; g++) {
+      for (let g = 0; g < DRAGON_SEGMENT_COUNT; g++) {
         const { segment, sprites, label } = segments[g];
         segment.position.set(
           sceneData.getSegmentX(g, frame),

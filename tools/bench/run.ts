@@ -16,7 +16,7 @@ import { measureGarbagePerFrame } from './measureGarbagePerFrame';
 import type { BenchmarkResult } from './page';
 
 const PORT = 5180;
-const PAGE_PATH = 'tools/bench/index.html';
+const BENCHMARK_PAGE_PATH = 'tools/bench/index.html';
 /** With these headers, the browser's clock is precise enough to time a frame. */
 const RESPONSE_HEADERS = {
   'Cross-Origin-Opener-Policy': 'same-origin',
@@ -24,7 +24,7 @@ const RESPONSE_HEADERS = {
 };
 
 const benchmarkEntryPoints = {
-  bench: PAGE_PATH,
+  bench: BENCHMARK_PAGE_PATH,
   game: 'index.html',
   fullChapter: 'tools/bench/fullChapter.ts',
   fullPack: 'tools/bench/fullPack.ts',
@@ -36,7 +36,7 @@ const benchmarkEntryPoints = {
 };
 /** Each fight is measured in this many pages. The number is odd, so that there is a single median. */
 const MEASUREMENTS_PER_FIGHT = 3;
-const CPU_SLOWDOWN = 4;
+const CPU_SLOWDOWN_FACTOR = 4;
 /**
  * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its frame time and
  * that of PixiJS alone.
@@ -60,7 +60,7 @@ try {
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(message.text());
   });
-  await page.goto(`${server.address}${PAGE_PATH}`);
+  await page.goto(`${server.address}${BENCHMARK_PAGE_PATH}`);
   await page.waitForFunction('"results" in window');
   const results = await page.evaluate<BenchmarkResult[]>('window.results');
   results.forEach(printResult);
@@ -98,7 +98,7 @@ try {
     browser,
     server.address,
     START_CROWDED_CHAPTER_SCRIPT,
-    CPU_SLOWDOWN,
+    CPU_SLOWDOWN_FACTOR,
   );
   const slowedMs = slowedTimes.reduce((sum, ms) => sum + ms, 0) / slowedTimes.length;
   printResult({ name: 'slowed', engineFrameMs: slowedMs, limit: 16 });

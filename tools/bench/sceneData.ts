@@ -2,7 +2,7 @@
  * Number of dragon segments in the benchmark's scene, which is as full as a late chapter. Each segment has a number and
  * `JOINTS_PER_SEGMENT` joints.
  */
-export const SEGMENT_COUNT = 350;
+export const DRAGON_SEGMENT_COUNT = 350;
 export const JOINTS_PER_SEGMENT = 8;
 export const BENCHMARK_SCENE_WIDTH = 750;
 export const BENCHMARK_SCENE_HEIGHT = 1334;
@@ -21,7 +21,7 @@ export const getSegmentX = (segment: number, frame: number) =>
   BENCHMARK_SCENE_WIDTH * (0.5 + 0.45 * wave(segment * 18 + frame));
 export const getSegmentY = (segment: number, frame: number) =>
   BENCHMARK_SCENE_HEIGHT *
-  (0.05 + (0.9 * ((segment * 8 + frame) % (SEGMENT_COUNT * 8))) / (SEGMENT_COUNT * 8));
+  (0.05 + (0.9 * ((segment * 8 + frame) % (DRAGON_SEGMENT_COUNT * 8))) / (DRAGON_SEGMENT_COUNT * 8));
 export const getJointX = (joint: number, frame: number) => wave(joint * 128 + frame * 4 + 256) * 30;
 export const getJointY = (joint: number, frame: number) => wave(joint * 128 + frame * 4) * 30;
 export const getFlashStrength = (joint: number, frame: number) => 0.5 + 0.5 * wave(joint * 50 + frame * 20);

@@ -8,7 +8,7 @@ import { drawHeroSword } from '../../assets/art/style/weapons';
 const ICON_SIZE = 192;
 const SUN_POSITION = [84, 104] as const;
 
-const sunRays = Array.from({ length: 10 }, (_, i) => {
+const sunRaysSvg = Array.from({ length: 10 }, (_, i) => {
   const getRayPoint = (angle: number): [number, number] => [
     SUN_POSITION[0] + Math.cos(angle) * ICON_SIZE * 1.5,
     SUN_POSITION[1] + Math.sin(angle) * ICON_SIZE * 1.5,
@@ -36,7 +36,7 @@ export const icon = createPicture(
       [1, '#9fe0ff'],
     ],
   ) +
-    sunRays +
+    sunRaysSvg +
     drawGlow(...SUN_POSITION, 110, [
       [0, '#fffbe0', 1],
       [0.35, '#ffe98a', 0.7],

@@ -31,7 +31,7 @@ async function waitUntil<T>(find: () => T | null | undefined | false): Promise<T
   }
 }
 
-export async function getHeroPosition(): Promise<ScreenPosition> {
+export async function waitForHeroPosition(): Promise<ScreenPosition> {
   return getScreenPosition((await waitUntil(() => Game.mgr?.mainRole)).node);
 }
 
@@ -57,17 +57,18 @@ export async function openBulletRainLevel(): Promise<boolean> {
 }
 
 const EXCHANGE_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
-const getTextField = () => UIManager.getView(EXCHANGE_CODE_VIEW_PATH)?.node.getComponentInChildren(EditBox);
+const findExchangeCodeField = () =>
+  UIManager.getView(EXCHANGE_CODE_VIEW_PATH)?.node.getComponentInChildren(EditBox);
 
 /** Opens a view with a text field and returns the field's position. */
 export async function openViewWithTextField(): Promise<ScreenPosition> {
   UIManager.Open(EXCHANGE_CODE_VIEW_PATH);
-  const { node } = await waitUntil(getTextField);
+  const { node } = await waitUntil(findExchangeCodeField);
   await pause(0.5);
   return getScreenPosition(node);
 }
 
-export const getTypedText = (): string => getTextField()?.string ?? '';
+export const getTypedText = (): string => findExchangeCodeField()?.string ?? '';
 
 export function getCloseButtonPosition(): ScreenPosition {
   const buttons = UIManager.getView(EXCHANGE_CODE_VIEW_PATH)!.node.getComponentsInChildren(Button);

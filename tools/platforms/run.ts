@@ -32,7 +32,7 @@ const EXTRA_PHONE_OPTIONS_BY_PLATFORM: Record<string, PhoneOptions | undefined> 
 /**
  * Error message of the simulated platform for a package that failed to load. The game may log it, but has to recover.
  */
-const NETWORK_ERROR = 'no network';
+const NETWORK_ERROR_MESSAGE = 'no network';
 
 /**
  * Entry point of `npm run platforms`. It builds the game for each platform (such as WeChat), and plays it on a
@@ -59,7 +59,8 @@ async function testPlatform(name: string, open: () => Promise<Phone>): Promise<b
     phone = await open();
     phone.page.on('pageerror', ({ message }) => errors.push(message));
     phone.page.on('console', (message) => {
-      if (message.type() === 'error' && !message.text().includes(NETWORK_ERROR)) errors.push(message.text());
+      if (message.type() === 'error' && !message.text().includes(NETWORK_ERROR_MESSAGE))
+        errors.push(message.text());
     });
     await testGameOnPhone(phone, (step) => {
       currentStep = step;

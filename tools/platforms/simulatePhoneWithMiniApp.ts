@@ -31,7 +31,7 @@ export async function simulatePhoneWithMiniApp(
       await emit('complete', { value });
     },
     setInBackground: (isAway) => emit(isAway ? 'hide' : 'show', {}),
-    simulatedIncidents: {
+    incidentSimulators: {
       memoryWarning: () => emit('memory', { level: 10 }),
       lostScreen: () => call('callGame', 'loseAndRestoreScreenContext'),
     },

@@ -9,7 +9,7 @@ import type { PlayedSound } from './script/sounds';
  * screen.
  */
 const MIN_SCREENSHOT_ENTROPY = 4;
-const TYPED_TEXT = 'DRAGON7';
+const TEXT_TO_TYPE = 'DRAGON7';
 /** The only asset package that the game may load before the first fight. */
 const FIRST_FIGHT_PACKAGE_NAME = 'packFirst';
 /** Minimum percentage of the screen's pixels that aren't dark when all pictures are displayed. */
@@ -33,7 +33,7 @@ export interface Phone {
   typeText(text: string): Promise<void>;
   setInBackground(isInBackground: boolean): Promise<void>;
   /** Incidents that can only happen on mini-app platforms, which run the game as a script instead of a web page. */
-  simulatedIncidents?: { memoryWarning(): Promise<void>; lostScreen(): Promise<void> };
+  incidentSimulators?: { memoryWarning(): Promise<void>; lostScreen(): Promise<void> };
 }
 
 /**
@@ -80,14 +80,14 @@ export async function testGameOnPhone(phone: Phone, onStep: (name: string) => vo
     );
 
   onStep('steering');
-  const [xBefore] = await phone.callProbe('getHeroPosition');
+  const [xBefore] = await phone.callProbe('waitForHeroPosition');
   const { width, height } = page.viewportSize()!;
   // The loading screen may still cover the field, so drag repeatedly until the hero moves.
   await waitUntil('the hero to move', async () => {
     await page.mouse.move(0.6 * width, 0.8 * height);
     await page.mouse.down();
     await page.mouse.move(0.3 * width, 0.8 * height, { steps: 5 });
-    const [xAfter] = await phone.callProbe('getHeroPosition');
+    const [xAfter] = await phone.callProbe('waitForHeroPosition');
     await page.mouse.up();
     return Math.abs(xAfter - xBefore) > 0.1;
   });
@@ -100,8 +100,8 @@ export async function testGameOnPhone(phone: Phone, onStep: (name: string) => vo
   await phone.callProbe('openBulletRainLevel');
   onStep('text');
   await tap(await phone.callProbe('openViewWithTextField'));
-  await phone.typeText(TYPED_TEXT);
-  await waitUntil('the text', async () => (await phone.callProbe('getTypedText')) === TYPED_TEXT);
+  await phone.typeText(TEXT_TO_TYPE);
+  await waitUntil('the text', async () => (await phone.callProbe('getTypedText')) === TEXT_TO_TYPE);
 
   onStep('leaving');
   await phone.setInBackground(true);
@@ -112,7 +112,7 @@ export async function testGameOnPhone(phone: Phone, onStep: (name: string) => vo
   await tap(await phone.callProbe('getCloseButtonPosition'));
   await waitUntil('a sound', hasPlayedSound);
 
-  for (const [name, triggerIncident] of Object.entries(phone.simulatedIncidents ?? {})) {
+  for (const [name, triggerIncident] of Object.entries(phone.incidentSimulators ?? {})) {
     onStep(name);
     await triggerIncident();
     await phone.callProbe('openLobby');

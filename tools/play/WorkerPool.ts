@@ -18,7 +18,7 @@ interface Task<Plan, Outcome> {
 /**
  * Simulates fights in several processes with low priority, by default one for each core. The environment variable
  * `CREW` sets another number. Each process runs the file `worker`, which receives the plans of its fights through the
- * function `runPlansInWorker`.
+ * function `runReceivedPlans`.
  */
 export class WorkerPool<Plan extends object, Outcome extends { errors: string[] }> {
   private readonly waitingTasks: Task<Plan, Outcome>[] = [];

@@ -15,12 +15,12 @@ export interface ExpectedResult {
  * the fraction of won fights, the mean progress in lost fights, and the minutes per fight. `npm run play -- --record`
  * saves them.
  */
-const measuredResultsByLevel: Partial<Record<string, number[]>> = measured;
+const measuredFightStatsByLevel: Partial<Record<string, number[]>> = measured;
 /**
  * Result for levels that haven't been measured yet: fraction of won fights, mean progress in lost fights, and minutes
  * per fight.
  */
-const DEFAULT_LEVEL_RESULT = [0.55, 0.7, 3.3];
+const DEFAULT_FIGHT_STATS = [0.55, 0.7, 3.3];
 
 /** For each level that the equipment is better than expected, the odds of a win are multiplied by this factor. */
 const WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL = 2.5;
@@ -28,7 +28,7 @@ const FIRST_CHALLENGE_LEVEL_ID = 10_000;
 
 export function getExpectedResult(lvid: number, equipmentLevel: number): ExpectedResult {
   const [won, progress, minutes] =
-    measuredResultsByLevel[lvid] ?? measuredResultsByLevel[lvid % 1000] ?? DEFAULT_LEVEL_RESULT;
+    measuredFightStatsByLevel[lvid] ?? measuredFightStatsByLevel[lvid % 1000] ?? DEFAULT_FIGHT_STATS;
   // In challenges, better equipment makes no difference, because the enemies become stronger together with the player.
   const levelLead =
     lvid < FIRST_CHALLENGE_LEVEL_ID ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;

@@ -2,8 +2,8 @@ import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { CHAPTER_COUNT, needsDragonToughnessFactor } from '../../assets/tables/facts/chapters';
 import toughness from '../../assets/tables/facts/toughness.json';
-import { checkOrBalanceBackpackBattle, type RunOptions } from './backpack/checkOrBalanceBackpackBattle';
 import type { PackingStyle } from './backpack/runPlan';
+import { type RunOptions, simulateBackpackBattles } from './backpack/simulateBackpackBattles';
 import { type ChapterWorkerPool, createChapterWorkerPool } from './chapters/createChapterWorkerPool';
 import type { FightOutcome, FightPlan } from './chapters/fightPlan';
 import { findEnemyHpFactor } from './chapters/findEnemyHpFactor';
@@ -202,7 +202,7 @@ function getRunOptions(): RunOptions {
 async function run(): Promise<boolean> {
   if (options.month) return checkLongTermProgress();
   if (options.once) return playEachModeOnce();
-  if (options.backpack) return checkOrBalanceBackpackBattle(getRunOptions());
+  if (options.backpack) return simulateBackpackBattles(getRunOptions());
   if (options.modes) return checkMiniGames(Number(options.frames), options.only);
   const pool = await createChapterWorkerPool();
   const isFine = await (options.balance ? balanceChapters : playAndCheckChapters)(pool);

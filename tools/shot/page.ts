@@ -30,7 +30,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { openSkillArena, SKILL_PATH_PREFIX } from './arena';
-import { applySamplePlayer } from './playerStates';
+import { loadSampleProgress } from './playerStates';
 
 const query = new URLSearchParams(location.search);
 const UI_GROUP_NAME = 'UI';
@@ -106,7 +106,7 @@ async function startGame(): Promise<void> {
   // Skip the beginner's guide of the first launch, which would cover the view.
   Manager.vo.userVo.loginCount = 1;
   Notifier.send(ListenID.Login_Finish);
-  applySamplePlayer(query.get('player') ?? 'new');
+  loadSampleProgress(query.get('player') ?? 'new');
 }
 
 /**

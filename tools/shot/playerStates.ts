@@ -50,7 +50,7 @@ const SAMPLE_PLAYERS: Record<string, PlayerState | undefined> = {
  * Gives the player the progress and items that are typical after a week (`middle`) or at the end of the game (`rich`).
  * Any other name changes nothing.
  */
-export function applySamplePlayer(name: string): void {
+export function loadSampleProgress(name: string): void {
   const player = SAMPLE_PLAYERS[name];
   if (!player) return;
   const { instance } = ModeBackpackHeroModel;

@@ -22,8 +22,9 @@ const KEY_COLUMN_BY_TABLE: Partial<Record<TableName, string>> = {
 
 const getColumnValue = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
 
-export const getKeyColumn = (table: TableName): string => KEY_COLUMN_BY_TABLE[table] ?? 'id';
-const getRowKey = (table: TableName, row: object): string => String(getColumnValue(row, getKeyColumn(table)));
+export const getKeyColumnName = (table: TableName): string => KEY_COLUMN_BY_TABLE[table] ?? 'id';
+const getRowKey = (table: TableName, row: object): string =>
+  String(getColumnValue(row, getKeyColumnName(table)));
 
 /** Finds errors in the tables, and lists their references to assets and classes. */
 export function checkTables(tables: Tables): { problems: string[]; assetReferences: AssetReference[] } {
@@ -67,7 +68,9 @@ export function checkTables(tables: Tables): { problems: string[]; assetReferenc
           else if (!valuesOf(to).has(String(id))) problems.push(`${location}: there is no ${to} ${id}`);
         }
       }
-      const brokenColumn = Object.keys(row).find((column) => hasMissingValue(getColumnValue(row, column)));
+      const brokenColumn = Object.keys(row).find((column) =>
+        hasNaNOrMissingEntry(getColumnValue(row, column)),
+      );
       if (brokenColumn)
         problems.push(
           `${table} ${getRowKey(table, row)}.${brokenColumn}: not a number, probably because it is calculated from a missing value`,
@@ -84,9 +87,9 @@ export function checkTables(tables: Tables): { problems: string[]; assetReferenc
  * Whether a value is NaN, or a list in which an entry is missing. Optional columns may be left out, but not single
  * entries of a list.
  */
-const hasMissingValue = (value: unknown): boolean =>
+const hasNaNOrMissingEntry = (value: unknown): boolean =>
   Array.isArray(value)
-    ? value.some((entry) => entry === undefined || hasMissingValue(entry))
+    ? value.some((entry) => entry === undefined || hasNaNOrMissingEntry(entry))
     : Number.isNaN(value);
 
 const assetKinds: readonly string[] = [

@@ -17,7 +17,7 @@ import {
 import { SoundDefine } from '#game/config/SoundDefine';
 
 /** Ids that the code uses, by the table that must contain them. */
-const idsInCodeByTable: { [Name in TableName]?: Record<string, string | number> } = {
+const idEnumByTable: { [Name in TableName]?: Record<string, string | number> } = {
   BagSkill: SkillId,
   Buff: BuffId,
   CurrencyConfig: CurrencyConfigDefine,
@@ -36,7 +36,7 @@ const idsInCodeByTable: { [Name in TableName]?: Record<string, string | number> 
 
 /** Returns an error message for each id that is missing from its table. */
 export const describeMissingRows = (hasRow: (table: TableName, id: number) => boolean): string[] =>
-  Object.entries(idsInCodeByTable).flatMap(([table, list]) =>
+  Object.entries(idEnumByTable).flatMap(([table, list]) =>
     Object.entries(list)
       // Skip the reverse mappings of numeric enums, from numbers to names.
       .filter(([, id]) => typeof id === 'number' && !hasRow(table as TableName, id))

@@ -3,7 +3,7 @@ import type { TableName } from '#game/config/Cfg';
 import { tableReaders } from '#game/config/readers';
 import type { TConfig } from '#game/config/TConfig';
 import { tables } from '../../assets/tables';
-import { type AssetReference, checkTables, getKeyColumn } from './checkTables';
+import { type AssetReference, checkTables, getKeyColumnName } from './checkTables';
 
 type Row = Readonly<Record<string, unknown>>;
 
@@ -12,7 +12,7 @@ type Row = Readonly<Record<string, unknown>>;
  * `columnOrder`.
  */
 function serializeTable(name: TableName, columnOrder: string[] = []): string {
-  const column = getKeyColumn(name);
+  const column = getKeyColumnName(name);
   const orderColumns = (row: Row): Row => {
     const orderedRow: Record<string, unknown> = { [column]: row[column] };
     for (const other of columnOrder) if (other in row) orderedRow[other] = row[other];

@@ -74,7 +74,7 @@ function createReferenceReadersForBuffs(
   };
 }
 
-const referenceReadersForSkills: ReferenceReaders<RowOf<'BagSkill'>> = {
+const referenceReaderBySkillColumn: ReferenceReaders<RowOf<'BagSkill'>> = {
   skillClass: createReferenceReader('class'),
   icon: readPictureReferences,
   equipId: createReferenceReader('RoleUnlock'),
@@ -87,7 +87,7 @@ const referenceReadersForSkills: ReferenceReaders<RowOf<'BagSkill'>> = {
 };
 
 /** The table that a dropped item refers to, by item. The last number of the drop is the id of the table row. */
-const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
+const tableByDroppedItem: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',
   [Item.boxBuffDrop]: 'PoolList',
@@ -96,12 +96,12 @@ const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
   [Item.buffIdDrop]: 'MiniGameBuff',
 };
 
-const referenceReadersForWaves: ReferenceReaders<RowOf<'bagMonsterLv'>> = {
+const referenceReaderByWaveColumn: ReferenceReaders<RowOf<'bagMonsterLv'>> = {
   monId: createReferenceReader('Monster'),
   dropExpRatio: (drops) => [
     ...readGoodsReferences(drops),
     ...drops.flatMap(([item, , , extra]) => {
-      const to = referencedTableByDroppedItem[item];
+      const to = tableByDroppedItem[item];
       return to ? [{ to, id: extra }] : [];
     }),
   ],
@@ -222,8 +222,8 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
     skill: createReferenceReader('BagSkill'),
     normalAtk: createReferenceReader('BagSkill'),
   },
-  bagMonsterLv: referenceReadersForWaves,
-  MiniMonsterLv: referenceReadersForWaves,
+  bagMonsterLv: referenceReaderByWaveColumn,
+  MiniMonsterLv: referenceReaderByWaveColumn,
   Skiilpool: {
     lvupPool: createReferenceReader('BagSkill'),
     norPassPool: createReferenceReader('Buff'),
@@ -254,8 +254,8 @@ export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<R
     otherValue: ([next]) => createReferenceReader('PoolList')(next),
     img: readPictureReferences,
   },
-  BagSkill: referenceReadersForSkills,
-  MiniGameSkill: referenceReadersForSkills,
+  BagSkill: referenceReaderBySkillColumn,
+  MiniGameSkill: referenceReaderBySkillColumn,
   Weather: {
     icon: readPictureReferences,
     mask: createFileReferenceReader('picture', 'img/map/'),

@@ -10,13 +10,13 @@ type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 const STARTING_EQUIPMENT_COUNT = 8;
 const MIN_FRAGMENTS_TO_UNLOCK_EQUIPMENT = 6;
 /** A dragon with at most this many segments can't beat the hero. */
-const MAX_EASY_DRAGON_SEGMENTS = 30;
+const MAX_SEGMENTS_PER_EASY_DRAGON = 30;
 /** Rows with this round number define a boss's parts. */
-const BOSS_PARTS_ROUND = 999;
+const ROUND_NUMBER_FOR_BOSS_PARTS = 999;
 /** Ids of the items that the guide offers in the backpack battle. */
 const TUTORIAL_ITEM_IDS = [21, 41, 161, 10000, 10001, 20001];
 
-function findWeightedIdsProblem([ids, weights]: WeightedIds): string | undefined {
+function findProblemInWeightedIds([ids, weights]: WeightedIds): string | undefined {
   if (ids.length !== weights.length) return `a pool has ${ids.length} ids but ${weights.length} weights`;
   const repeatedId = ids.find((id, i) => ids.indexOf(id) !== i);
   return repeatedId === undefined ? undefined : `a pool contains ${repeatedId} twice`;
@@ -52,8 +52,8 @@ export const rowRulesByTable: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   BagSkill: ({ bulletId, tartype, skillClass }) =>
     bulletId || tartype === 3 ? undefined : `${skillClass} fires bullets, but the row has no bulletId`,
   BagModeSkillPool: ({ greedEquipBuff: _, ...row }) =>
-    Object.values(row).filter(isWeightedIds).map(findWeightedIdsProblem).find(Boolean),
-  PoolList: ({ Pool }) => findWeightedIdsProblem(Pool),
+    Object.values(row).filter(isWeightedIds).map(findProblemInWeightedIds).find(Boolean),
+  PoolList: ({ Pool }) => findProblemInWeightedIds(Pool),
   Buff: ({ attr, value }) =>
     attr.length === value.length
       ? undefined
@@ -63,10 +63,12 @@ export const rowRulesByTable: { [Name in TableName]?: Rule<RowOf<Name>> } = {
       ? undefined
       : 'each type of payment in costType needs a price in costVal and a daily limit in dailyBuyCount',
   dragonPath: ({ dragonLvId }, _rows, { bagMonsterLv }) => {
-    const sections = bagMonsterLv.filter(({ lv, round }) => lv === dragonLvId && round !== BOSS_PARTS_ROUND);
+    const sections = bagMonsterLv.filter(
+      ({ lv, round }) => lv === dragonLvId && round !== ROUND_NUMBER_FOR_BOSS_PARTS,
+    );
     const dragons = new Set(sections.map(({ round }) => round));
     const isShort = (dragon: number) =>
-      sections.filter(({ round }) => round === dragon).length <= MAX_EASY_DRAGON_SEGMENTS;
+      sections.filter(({ round }) => round === dragon).length <= MAX_SEGMENTS_PER_EASY_DRAGON;
     return [...dragons].some(isShort) ? 'a dragon has too few segments to beat the hero' : undefined;
   },
   EquipMergeLv: (row, rows) => {

@@ -44,7 +44,7 @@ export const drawGlassBehindItem = (cells: ShapeCells): string =>
  * Draws an item that adds cells to the backpack, as wooden cells with plus signs. Their corners are as round as those
  * of the bubble over locked cells.
  */
-export function drawBackpackExtension(cells: ShapeCells, hue: Hue = hues.wood): string {
+export function drawBackpackExpansion(cells: ShapeCells, hue: Hue = hues.wood): string {
   const [, height] = getShapeSize(cells);
   return (
     area(cells, 4, INK_COLOR, 34) +

@@ -22,7 +22,7 @@ export const dragonColors = {
 } satisfies Record<string, DragonColors>;
 
 /** Colours of the dragons in `assets/tables/facts/dragonSkins.ts`, in the same order. */
-export const dragonSkinColors: readonly DragonColors[] = [
+export const colorsByDragonSkinIndex: readonly DragonColors[] = [
   dragonColors.teal,
   dragonColors.red,
   dragonColors.blue,

@@ -23,7 +23,7 @@ const round = Math.round;
  * Returns the x coordinate of the footpath's middle at the height `y`. The footpath continues seamlessly in the next
  * tile.
  */
-const getFootpathX = ({ width, height }: FloorTile, y: number): number => {
+const getFootpathCenterX = ({ width, height }: FloorTile, y: number): number => {
   const turn = (y / height) * 2 * Math.PI;
   return width / 2 + 95 * Math.sin(turn + 0.6) + 32 * Math.sin(2 * turn);
 };
@@ -34,7 +34,10 @@ function getFootpathOutline(tile: FloorTile, halfWidth: number): string {
   const edge = (side: number) =>
     ys.map((y): [number, number] => {
       const turn = (y / tile.height) * 2 * Math.PI;
-      return [round(getFootpathX(tile, y) + side * (halfWidth + 7 * Math.sin(turn * 7 + side))), round(y)];
+      return [
+        round(getFootpathCenterX(tile, y) + side * (halfWidth + 7 * Math.sin(turn * 7 + side))),
+        round(y),
+      ];
     });
   return closedCurve([...edge(-1), ...edge(1).reverse()]);
 }
@@ -59,7 +62,7 @@ const createDirtPathPainter =
     fillPath(getFootpathOutline(tile, 74), tile.groundHue.dark, 0.45) +
     fillPath(getFootpathOutline(tile, 64), color, 0.55) +
     drawAtScatteredPositions(tile, 16, 30, (_, y, i) => {
-      const x = getFootpathX(tile, y) + ((i * 47) % 90) - 45;
+      const x = getFootpathCenterX(tile, y) + ((i * 47) % 90) - 45;
       return (
         fillPath(ellipse(x, y + 3, 11, 7), tile.groundHue.dark, 0.6) + fillPath(ellipse(x, y, 10, 6), color)
       );
@@ -86,7 +89,7 @@ const ice: FloorPainter = (tile) =>
   fillPath(getFootpathOutline(tile, 92), '#a9cdf0', 0.8) +
   fillPath(getFootpathOutline(tile, 82), '#c3e9fb') +
   drawAtScatteredPositions(tile, 15, 60, (_, y, i) => {
-    const x = getFootpathX(tile, y) + ((i * 61) % 90) - 45;
+    const x = getFootpathCenterX(tile, y) + ((i * 61) % 90) - 45;
     return i % 3
       ? strokePath(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
       : strokePath(
@@ -116,7 +119,7 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue }) => {
 };
 
 /** Draws still pools with lily pads. */
-const drawPools: FloorPainter = (tile) =>
+const drawPonds: FloorPainter = (tile) =>
   drawAtScatteredPositions(tile, 7, 130, (x0, y, i) => {
     const x = i % 2 ? 130 + x0 * 0.25 : tile.width - 130 - x0 * 0.25;
     const pool = (extraRadius: number, dy: number) =>
@@ -226,7 +229,7 @@ const drawSteppingStones: FloorPainter = (tile) => {
   let body = '';
   for (let i = 0; i < 17; i++) {
     const at = (i + 0.5) * (tile.height / 17);
-    const x = getFootpathX(tile, at) + (i % 2 ? 26 : -26);
+    const x = getFootpathCenterX(tile, at) + (i % 2 ? 26 : -26);
     const stone = (y: number, dy: number) =>
       closedCurve([
         [x - 50, y + dy],
@@ -272,7 +275,7 @@ const drawWaferFloor: FloorPainter = (tile) => {
     fillPath(getFootpathOutline(tile, 80), groundHue.dark, 0.9) +
     fillPath(getFootpathOutline(tile, 72), '#ffeaf4') +
     drawAtScatteredPositions(tile, 34, 20, (_, y, i) => {
-      const x = getFootpathX(tile, y) + ((i * 43) % 110) - 55;
+      const x = getFootpathCenterX(tile, y) + ((i * 43) % 110) - 55;
       const color = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
       return place(x, y, 1, () => strokePath('M-6 0L6 0', color, 7), (i * 67) % 180);
     })
@@ -325,7 +328,7 @@ export const floorPainters = {
   dunes: drawDunes,
   ice,
   shoreline: drawShoreline,
-  pools: drawPools,
+  pools: drawPonds,
   terraces: drawTerraces,
   lavaCracks: drawLavaCracks,
   steppingStones: drawSteppingStones,

@@ -51,7 +51,7 @@ const drawCactus = (): string =>
   drawShadedShape(box(-12, -84, 24, 86, 12), hues.leaf, { shadeWidth: 7, highlightWidth: 4 }) +
   drawShadedShape(star(2, -84, 11, 5, 5, -90, 2), hues.pink, { shadeWidth: 2, highlightWidth: 0 });
 
-const drawSnowPine = (): string =>
+const drawSnowyPine = (): string =>
   drawPine(hues.teal) +
   fillPath(closedCurve('0,-100! 10,-80 4,-76 0,-82 -5,-76 -10,-80'), '#ffffff') +
   fillPath(closedCurve('-24,-42! -8,-52 8,-46 22,-46! 12,-40 0,-44 -12,-38'), '#ffffff', 0.9);
@@ -215,7 +215,7 @@ export const landscapes: readonly Landscape[] = [
     middleHillsHue: createHue('#ffffff', '#dff0ff', '#b6d4f5'),
     groundHue: createHue('#ffffff', '#e9f5ff', '#d3e7fb'),
     shadowColor: '#1c62c8',
-    tallDecorationPainters: [drawSnowPine, drawSnowman, () => drawRock(hues.steel), drawSnowPine],
+    tallDecorationPainters: [drawSnowyPine, drawSnowman, () => drawRock(hues.steel), drawSnowyPine],
     smallDecorationPainters: [
       createPebblePainter(hues.steel),
       createGrassPainter(hues.ice),

@@ -12,7 +12,7 @@ interface SplinePoint {
 
 export type Points = string | readonly (readonly [number, number])[];
 
-const formatRounded = (value: number): string => String(Math.round(value * 100) / 100);
+const formatCoordinate = (value: number): string => String(Math.round(value * 100) / 100);
 
 function parsePoints(points: Points): SplinePoint[] {
   if (typeof points !== 'string') return points.map(([x, y]) => ({ x, y, isCorner: false }));
@@ -40,7 +40,7 @@ function createSvgCurveCommand(
   const endTangent = b.isCorner
     ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 }
     : getTangent(a, after, a, b, curvature);
-  return `C${formatRounded(a.x + startTangent.x)} ${formatRounded(a.y + startTangent.y)} ${formatRounded(b.x - endTangent.x)} ${formatRounded(b.y - endTangent.y)} ${formatRounded(b.x)} ${formatRounded(b.y)}`;
+  return `C${formatCoordinate(a.x + startTangent.x)} ${formatCoordinate(a.y + startTangent.y)} ${formatCoordinate(b.x - endTangent.x)} ${formatCoordinate(b.y - endTangent.y)} ${formatCoordinate(b.x)} ${formatCoordinate(b.y)}`;
 }
 
 /**
@@ -68,14 +68,14 @@ export function closedCurve(points: Points, curvature = 0.36): string {
   const parts = list.map((knot, i) =>
     createSvgCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), curvature),
   );
-  return `M${formatRounded(list[0].x)} ${formatRounded(list[0].y)}${parts.join('')}Z`;
+  return `M${formatCoordinate(list[0].x)} ${formatCoordinate(list[0].y)}${parts.join('')}Z`;
 }
 
 /** Returns an open, smooth line through the points. */
 export function curvedLine(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const last = list.length - 1;
-  let d = `M${formatRounded(list[0].x)} ${formatRounded(list[0].y)}`;
+  let d = `M${formatCoordinate(list[0].x)} ${formatCoordinate(list[0].y)}`;
   for (let i = 0; i < last; i++) {
     d += createSvgCurveCommand(
       list[i],
@@ -138,11 +138,11 @@ function interpolateCatmullRom(p: readonly number[], t: number): number {
 export function ellipse(cx: number, cy: number, rx: number, ry = rx): string {
   const k = 0.5523;
   return (
-    `M${formatRounded(cx - rx)} ${formatRounded(cy)}` +
-    `C${formatRounded(cx - rx)} ${formatRounded(cy - ry * k)} ${formatRounded(cx - rx * k)} ${formatRounded(cy - ry)} ${formatRounded(cx)} ${formatRounded(cy - ry)}` +
-    `C${formatRounded(cx + rx * k)} ${formatRounded(cy - ry)} ${formatRounded(cx + rx)} ${formatRounded(cy - ry * k)} ${formatRounded(cx + rx)} ${formatRounded(cy)}` +
-    `C${formatRounded(cx + rx)} ${formatRounded(cy + ry * k)} ${formatRounded(cx + rx * k)} ${formatRounded(cy + ry)} ${formatRounded(cx)} ${formatRounded(cy + ry)}` +
-    `C${formatRounded(cx - rx * k)} ${formatRounded(cy + ry)} ${formatRounded(cx - rx)} ${formatRounded(cy + ry * k)} ${formatRounded(cx - rx)} ${formatRounded(cy)}Z`
+    `M${formatCoordinate(cx - rx)} ${formatCoordinate(cy)}` +
+    `C${formatCoordinate(cx - rx)} ${formatCoordinate(cy - ry * k)} ${formatCoordinate(cx - rx * k)} ${formatCoordinate(cy - ry)} ${formatCoordinate(cx)} ${formatCoordinate(cy - ry)}` +
+    `C${formatCoordinate(cx + rx * k)} ${formatCoordinate(cy - ry)} ${formatCoordinate(cx + rx)} ${formatCoordinate(cy - ry * k)} ${formatCoordinate(cx + rx)} ${formatCoordinate(cy)}` +
+    `C${formatCoordinate(cx + rx)} ${formatCoordinate(cy + ry * k)} ${formatCoordinate(cx + rx * k)} ${formatCoordinate(cy + ry)} ${formatCoordinate(cx)} ${formatCoordinate(cy + ry)}` +
+    `C${formatCoordinate(cx - rx * k)} ${formatCoordinate(cy + ry)} ${formatCoordinate(cx - rx)} ${formatCoordinate(cy + ry * k)} ${formatCoordinate(cx - rx)} ${formatCoordinate(cy)}Z`
   );
 }
 
@@ -157,14 +157,14 @@ export function polygon(points: Points, radius = 0): string {
     const lengthAfter = Math.hypot(b.x - p.x, b.y - p.y);
     const r = p.isCorner ? 0 : Math.min(radius, lengthBefore / 2, lengthAfter / 2);
     if (r === 0) {
-      d += `${i ? 'L' : 'M'}${formatRounded(p.x)} ${formatRounded(p.y)}`;
+      d += `${i ? 'L' : 'M'}${formatCoordinate(p.x)} ${formatCoordinate(p.y)}`;
       return;
     }
     const from = [p.x + ((a.x - p.x) / lengthBefore) * r, p.y + ((a.y - p.y) / lengthBefore) * r] as const;
     const to = [p.x + ((b.x - p.x) / lengthAfter) * r, p.y + ((b.y - p.y) / lengthAfter) * r] as const;
     const getControlPoint = (q: readonly [number, number]): string =>
-      `${formatRounded(q[0] + (p.x - q[0]) * 0.6)} ${formatRounded(q[1] + (p.y - q[1]) * 0.6)}`;
-    d += `${i ? 'L' : 'M'}${formatRounded(from[0])} ${formatRounded(from[1])}C${getControlPoint(from)} ${getControlPoint(to)} ${formatRounded(to[0])} ${formatRounded(to[1])}`;
+      `${formatCoordinate(q[0] + (p.x - q[0]) * 0.6)} ${formatCoordinate(q[1] + (p.y - q[1]) * 0.6)}`;
+    d += `${i ? 'L' : 'M'}${formatCoordinate(from[0])} ${formatCoordinate(from[1])}C${getControlPoint(from)} ${getControlPoint(to)} ${formatCoordinate(to[0])} ${formatCoordinate(to[1])}`;
   });
   return `${d}Z`;
 }
@@ -173,7 +173,7 @@ export function polygon(points: Points, radius = 0): string {
  * Returns beams that fan out from a point. Each beam is `width` radians wide, and the first beam begins at
  * `startAngle`.
  */
-export const getRayFanOutline = (
+export const getSunburstOutline = (
   x: number,
   y: number,
   reach: number,
@@ -223,6 +223,6 @@ export function translatePath(d: string, dx: number, dy: number): string {
   let isX = false;
   return d.replace(/-?\d+(\.\d+)?/g, (text) => {
     isX = !isX;
-    return formatRounded(Number(text) + (isX ? dx : dy));
+    return formatCoordinate(Number(text) + (isX ? dx : dy));
   });
 }

@@ -24,7 +24,7 @@ const drawFuseFlame = (x: number, y: number, size: number): string => {
   );
 };
 
-export const drawHandle = (from: number, to: number, hue: Hue = hues.leather): string =>
+export const drawWeaponHandle = (from: number, to: number, hue: Hue = hues.leather): string =>
   drawShadedShape(box(-5.5, from, 11, to - from, 3), hue, { shadeWidth: 3, highlightWidth: 2 }) +
   Array.from({ length: Math.max(0, Math.floor((to - from - 5) / 8)) }, (_, i) =>
     strokePath(`M-5 ${from + 7 + i * 8}L5 ${from + 4 + i * 8}`, hue.dark, 2.5),
@@ -67,10 +67,10 @@ export const drawPommel = (y: number, hue: Hue = hues.yellow): string =>
   drawShadedShape(ellipse(0, y, 7, 6.5), hue, { shadeWidth: 3, highlightWidth: 2 });
 
 const drawDagger = (): string =>
-  drawHandle(16, 36) + drawPommel(39) + drawBlade(22, -46, 14) + drawCrossguard(14, 38);
+  drawWeaponHandle(16, 36) + drawPommel(39) + drawBlade(22, -46, 14) + drawCrossguard(14, 38);
 
 const drawShortSword = (): string =>
-  drawHandle(20, 38) +
+  drawWeaponHandle(20, 38) +
   drawPommel(41, hues.red) +
   drawBlade(27, -58, 18) +
   strokePath('M0 -36L0 4', '#9db0d3', 4) +
@@ -284,7 +284,7 @@ const drawLaserGun = (): string =>
   drawShadedShape(ellipse(47, -2, 5), hues.yellow, { shadeWidth: 0, highlightWidth: 0 });
 
 const drawGreatSword = (): string =>
-  drawHandle(24, 40) +
+  drawWeaponHandle(24, 40) +
   drawPommel(43, hues.red) +
   drawBlade(38, -48, 22, hues.ice) +
   strokePath('M0 -22L0 8', hues.ice.dark, 5) +
@@ -308,7 +308,7 @@ const drawFlyingSword = (): string => {
   return (
     place(0, 0, 1, wing) +
     place(0, 0, 1, wing, 0, true) +
-    drawHandle(24, 42, hues.leather) +
+    drawWeaponHandle(24, 42, hues.leather) +
     drawPommel(44, hues.teal) +
     drawBlade(20, -50, 20, hues.teal) +
     drawShadedShape(closedCurve('-13,14! 0,9 13,14! 11,25 0,30 -11,25'), hues.yellow, {
@@ -364,7 +364,7 @@ const drawKatana = (): string =>
     hues.steel,
     { shadeWidth: 4, highlightWidth: 3 },
   ) +
-  `<g transform="rotate(-4)">${drawHandle(20, 46, hues.purple)}</g>` +
+  `<g transform="rotate(-4)">${drawWeaponHandle(20, 46, hues.purple)}</g>` +
   drawShadedShape(ellipse(-3, 20, 14, 5.5), hues.yellow, { shadeWidth: 3, highlightWidth: 2 });
 
 const drawChakram = (): string => {

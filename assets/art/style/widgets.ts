@@ -98,7 +98,13 @@ export function createBarFillPicture(hue: Hue): string {
 }
 
 /** Draws a plain raised block around (0, 0), for walls, crates and cells. */
-export const drawBlock = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
+export const drawRaisedBlock = (
+  hue: Hue,
+  width: number,
+  height: number,
+  radius: number,
+  inside = '',
+): string =>
   drawShadedShape(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
     shadeWidth: 7,
     highlightWidth: 4,

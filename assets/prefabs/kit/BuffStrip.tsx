@@ -9,7 +9,7 @@ interface BuffStripProps extends NodeFields {
   /** Scale of the icons. */
   itemScale?: number;
   /** Path of the background picture. The default picture is transparent, so that enemies behind it remain visible. */
-  backgroundImage?: string;
+  backgroundImagePath?: string;
 }
 
 /** Icons of the hero's buffs, in rows that start on the left. Tapping the icons opens an explanation. */
@@ -17,14 +17,14 @@ export const BuffStrip = ({
   name = 'buffStrip',
   size = [300, 0],
   itemScale = 1,
-  backgroundImage = 'img/kit/mat',
+  backgroundImagePath = 'img/kit/mat',
   ...node
 }: BuffStripProps) => (
   <node name={name} size={size} {...node}>
     <UIBuffLayout itemScale={itemScale} />
     <SlicedPicture
       name="content"
-      image={backgroundImage}
+      image={backgroundImagePath}
       size={[size[0], 0]}
       anchor={[0, 1]}
       x={-size[0] / 2}

@@ -55,7 +55,7 @@ interface SoldierEatingWallProps {
 }
 
 /** A wall that swallows soldiers and disappears after it has swallowed `count` of them. */
-export const SwallowingWall = ({
+export const SoldierSwallowingWall = ({
   x,
   y,
   count,
@@ -103,7 +103,7 @@ export const SlidingDoor = ({
       openTime={closedSeconds}
       moveNode="M36_dead_wall"
     />
-    <SwallowingWall x={0} y={0} count={count} width={width} />
+    <SoldierSwallowingWall x={0} y={0} count={count} width={width} />
   </node>
 );
 

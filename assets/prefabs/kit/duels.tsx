@@ -4,7 +4,7 @@ import { type MapObject, TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
 import { getCoveImagePath, oneShotDuelMaps } from '../../tables/facts/guardMaps';
 import { bouncyShotsMaps } from '../../tables/facts/reboundMaps';
-import { StyledProgressBar } from './goods';
+import { ColoredProgressBar } from './goods';
 import { Picture, SlicedPicture } from './Picture';
 
 /** A rectangle, defined by its centre and its size. */
@@ -29,7 +29,7 @@ const AREAS_OUTSIDE_WALLS: WallRect[] = [
 ];
 
 /** Creates a fighter whose feet are at the given position, relative to the middle of the map. */
-export const createFighterMapObject = (
+export const createFighterSpawnPoint = (
   name: string,
   [x, y]: readonly [x: number, y: number],
   more?: Partial<MapObject>,
@@ -60,7 +60,7 @@ const sceneryStyles = {
 interface DuelMapProps {
   /** Name of the node. It has to contain "map", because bullets recognise walls by this word. */
   name: string;
-  startPositions: MapObject[];
+  spawnPoints: MapObject[];
   walls: readonly WallRect[];
   sceneryStyle: keyof typeof sceneryStyles;
   /** Path of the background picture. */
@@ -68,14 +68,14 @@ interface DuelMapProps {
 }
 
 /** Map of a duel, seen from the side and surrounded by walls. */
-export function DuelMap({ name, startPositions, walls, sceneryStyle, backgroundImagePath }: DuelMapProps) {
+export function DuelMap({ name, spawnPoints, walls, sceneryStyle, backgroundImagePath }: DuelMapProps) {
   const { wall, beyond } = sceneryStyles[sceneryStyle];
   const wallPicture = ([x, y, width, height]: WallRect) => (
     <SlicedPicture image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
   );
   return (
     <node name={name} group="Wall" size={MAP_SIZE}>
-      <TileMap born={startPositions} />
+      <TileMap born={spawnPoints} />
       {[...BORDER_WALLS, ...walls].map((wall) => (
         <PhysicsPolygonCollider points={getCorners(wall)} friction={0} restitution={1} />
       ))}
@@ -92,13 +92,13 @@ export function DuelMap({ name, startPositions, walls, sceneryStyle, backgroundI
 /** A One Shot level. Dragging turns the guns of all fighters. */
 export function OneShotMap({ level }: { level: number }) {
   const { player, enemies, walls } = oneShotDuelMaps[level];
-  const startPositions = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
-    createFighterMapObject(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
+  const spawnPoints = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
+    createFighterSpawnPoint(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
   return (
     <DuelMap
       name="map"
-      startPositions={startPositions}
+      spawnPoints={spawnPoints}
       walls={walls}
       sceneryStyle="cove"
       backgroundImagePath={getCoveImagePath(level)}
@@ -109,15 +109,15 @@ export function OneShotMap({ level }: { level: number }) {
 /** A level of Bouncy Shots, in which balls bounce off the walls. */
 export function BouncyShotsMap({ level }: { level: number }) {
   const { playerPosition, opponentPosition, chest, walls } = bouncyShotsMaps[level];
-  const startPositions = [
-    createFighterMapObject('player', playerPosition),
-    createFighterMapObject('monster', opponentPosition),
+  const spawnPoints = [
+    createFighterSpawnPoint('player', playerPosition),
+    createFighterSpawnPoint('monster', opponentPosition),
   ];
-  if (chest) startPositions.push(createFighterMapObject(`box${chest[0]}`, [chest[1], chest[2]]));
+  if (chest) spawnPoints.push(createFighterSpawnPoint(`box${chest[0]}`, [chest[1], chest[2]]));
   return (
     <DuelMap
       name={`map${level + 1}`}
-      startPositions={startPositions}
+      spawnPoints={spawnPoints}
       walls={walls}
       sceneryStyle="tower"
       backgroundImagePath={`img/map/tower${level}`}
@@ -131,8 +131,8 @@ export const DuelLifeBars = () => (
     <Widget top={24} horizontalCenter={40} />
     <ScreenMatch />
     <Picture name="roleIcon0" size={[60, 60]} x={-230} />
-    <StyledProgressBar name="roleBar" fillColor="green" progress={1} size={[180, 32]} x={-105} />
-    <StyledProgressBar name="enemyBar" fillColor="red" progress={1} size={[180, 32]} x={105} />
+    <ColoredProgressBar name="roleBar" fillColor="green" progress={1} size={[180, 32]} x={-105} />
+    <ColoredProgressBar name="enemyBar" fillColor="red" progress={1} size={[180, 32]} x={105} />
     <Picture name="enemyIcon0" size={[60, 60]} x={230} />
   </node>
 );

@@ -5,7 +5,7 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { RaisedPanel } from './boards';
 import { Button, type ButtonProps } from './buttons';
 import { Caption, PANEL_TEXT_COLOR, PanelText } from './Caption';
-import { StyledProgressBar } from './goods';
+import { ColoredProgressBar } from './goods';
 import { Column } from './lists';
 import { Picture, SlicedPicture } from './Picture';
 import { RichCaption } from './RichCaption';
@@ -47,7 +47,7 @@ export const EquipmentCard = ({
     <Caption name="equipName" fontSize={24} y={82} size={[148, 30]} />
     <Caption name="equipLv" color="#ffe27a" fontSize={24} y={-47} size={[148, 30]} />
     <node name="progress" size={[140, 30]} y={-77}>
-      <StyledProgressBar name="equipBar" fillColor="green" size={[120, 32]} x={10} />
+      <ColoredProgressBar name="equipBar" fillColor="green" size={[120, 32]} x={10} />
       <Caption name="equipFrame" fontSize={22} x={18} y={1} size={[98, 30]} />
       <Picture name="puzzleNode" image="img/kit/fragment" size={[34, 34]} x={-54} />
       <node name="upgradeNode" x={-54} y={-5}>

@@ -119,7 +119,7 @@ interface ProgressBarProps extends NodeFields {
 }
 
 /** A progress bar. The node itself has the `ProgressBar` component. */
-export function StyledProgressBar({
+export function ColoredProgressBar({
   fillColor = 'yellow',
   progress = 0,
   size = [400, 34],

@@ -6,7 +6,7 @@ import { TileMap } from '#game/module/miniGames/TileMap';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
 import { knifeDuels, LEVEL_MAP_SIZE } from '../../tables/facts/knifeDuels';
-import { createFighterMapObject } from './duels';
+import { createFighterSpawnPoint } from './duels';
 import { Picture } from './Picture';
 
 const { width, height } = LEVEL_MAP_SIZE;
@@ -17,8 +17,8 @@ export function KnifeDuelMap({ duel }: { duel: number }) {
   const { fighterStartPositions, groundProfile, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
   const born = [
-    createFighterMapObject('player', fighterStartPositions.player, {}, size),
-    createFighterMapObject('monster', fighterStartPositions.opponent, {}, size),
+    createFighterSpawnPoint('player', fighterStartPositions.player, {}, size),
+    createFighterSpawnPoint('monster', fighterStartPositions.opponent, {}, size),
   ];
   const below = -height / 2 - EXTRA_GROUND_DEPTH;
   return (

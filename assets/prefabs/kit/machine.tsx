@@ -254,18 +254,23 @@ export const Pipe = ({ flow, x, y, size, image }: PipeProps) => (
   </node>
 );
 
-interface BulletEaterProps {
+interface BulletSwallowingMouthProps {
   x: number;
   y: number;
   /** Number of bullets that the mouth swallows before it disappears. */
   requiredBulletCount: number;
   /** Id of the `MiniGameLv` row that defines the weapon below the mouth. By default, there is no weapon. */
-  weaponRowId?: number;
+  weaponTableRowId?: number;
 }
 
 /** A mouth that blocks the way. It disappears after it has swallowed enough bullets, and frees the weapon below it. */
-export const BulletEater = ({ x, y, requiredBulletCount, weaponRowId }: BulletEaterProps) => {
-  const Wall = weaponRowId === undefined ? MPUBEatWall : MPUBEatWallWeapon;
+export const BulletSwallowingMouth = ({
+  x,
+  y,
+  requiredBulletCount,
+  weaponTableRowId,
+}: BulletSwallowingMouthProps) => {
+  const Wall = weaponTableRowId === undefined ? MPUBEatWall : MPUBEatWallWeapon;
   return (
     <node name="mouth" x={x} y={y}>
       <Wall num={requiredBulletCount} myLabel="rest" />
@@ -274,9 +279,9 @@ export const BulletEater = ({ x, y, requiredBulletCount, weaponRowId }: BulletEa
         <Picture image="img/mini/mouth" />
         <Caption name="rest" fontSize={30} y={-6} useDigitImages />
       </node>
-      {weaponRowId !== undefined && (
+      {weaponTableRowId !== undefined && (
         <Picture name="weapon" group="Goods" size={[70, 70]} y={-80}>
-          <MPUBWeapon miniGameLv={weaponRowId} />
+          <MPUBWeapon miniGameLv={weaponTableRowId} />
           <RigidBody />
           <PhysicsCircleCollider radius={22} friction={0} />
           <FBoxCollider size={[60, 60]} />

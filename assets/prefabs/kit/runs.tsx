@@ -12,7 +12,7 @@ interface RunEndPopupProps {
   view: Children;
   title: string;
   /** Path of the picture behind the title. */
-  bannerImage: string;
+  bannerImagePath: string;
   /** Path of the large picture above the rewards. */
   image: string;
   isWon?: boolean;
@@ -27,7 +27,7 @@ export const RunEndPopup = ({
   name,
   view,
   title,
-  bannerImage,
+  bannerImagePath,
   image,
   isWon = false,
   children,
@@ -35,7 +35,7 @@ export const RunEndPopup = ({
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
     {isWon ? <VictoryEffects winner="art" y={330} /> : <DefeatRays y={330} />}
     <Picture name="art" image={image} y={330} />
-    <Picture image={bannerImage} y={540}>
+    <Picture image={bannerImagePath} y={540}>
       <Caption text={title} fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
     </Picture>
     <MessagePanel size={[680, 400]} anchor={[0.5, 1]} y={170}>

@@ -4,7 +4,7 @@
  * The ball starts above the middle column, and can easily move by two columns from one row to the next. It is
  * impossible to lose in the first rows, so that players have time to read the instructions and to try the controls.
  */
-const COURSE_LAYOUT = `
+const BALL_COURSE_LAYOUT = `
   o     o     o     o     o
   o     o     o     o     o
   o     o     o     o     o
@@ -47,6 +47,6 @@ const COURSE_LAYOUT = `
 
 export const GAP_CELL = '.';
 export const PLAIN_TRAMPOLINE_CELL = 'o';
-export const bounceBallCourse: readonly string[][] = COURSE_LAYOUT.trim()
+export const bounceBallCourse: readonly string[][] = BALL_COURSE_LAYOUT.trim()
   .split('\n')
   .map((row) => row.trim().split(/\s+/));

@@ -72,7 +72,7 @@ export const equipmentCards: { attribute: Attribute; amount: number; rarity: num
  * Cards that strengthen the neighbouring items in the backpack. They replace some of the `equipmentCards`, but are
  * never offered in chapters.
  */
-export const auraCards: Record<number, { attribute: Attribute; amount: number; title: string }> = {
+export const auraCardsById: Record<number, { attribute: Attribute; amount: number; title: string }> = {
   10200: { attribute: Attribute.bagGridCd, amount: -0.1, title: '加速光环' },
   10203: { attribute: Attribute.bagGridCd, amount: -0.2, title: '加速光环' },
   11200: { attribute: Attribute.bagGridDam, amount: 0.2, title: '强力光环' },
@@ -80,8 +80,8 @@ export const auraCards: Record<number, { attribute: Attribute; amount: number; t
 };
 
 /** Returns which attribute is changed by the card that a piece of equipment unlocks at `level`. */
-export const getAttributeOfCardUnlockedAt = (equipmentId: number, level: number): Attribute =>
-  (auraCards[getEquipmentSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
+export const getAttributeOfCardUnlockedAtLevel = (equipmentId: number, level: number): Attribute =>
+  (auraCardsById[getEquipmentSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
 
 /**
  * Returns the path of a card's icon, which shows the weapon and a symbol for the attribute. Cards that change the same
@@ -131,20 +131,20 @@ const goldenChestCardWeights = equipmentCards.flatMap(({ rarity }, i) =>
 );
 export const goldenChestCardPool = createCardPool([
   [6, 500],
-  ...goldenChestCardWeights.filter(([id]) => !auraCards[id]),
+  ...goldenChestCardWeights.filter(([id]) => !auraCardsById[id]),
   [3, 1],
   [5, 1],
 ]);
 
 /**
  * Returns the card pools of a fight, which contain general cards and cards that equipment unlocks. If `skills` is set,
- * the pools also contain cards that teach the hero new skills. If `auras` is set, they also contain the `auraCards`.
+ * the pools also contain cards that teach the hero new skills. If `auras` is set, they also contain `auraCardsById`.
  */
 export function createCardPools(options: { skills: boolean; auras: boolean }): {
   normal: WeightedIds;
   high: WeightedIds;
 } {
-  const unlocked = equipmentCardIds.filter((id) => options.auras || !auraCards[id]);
+  const unlocked = equipmentCardIds.filter((id) => options.auras || !auraCardsById[id]);
   const skills = options.skills ? skillCardIds : [];
   // In chapters, cards that add hit points aren't offered, because hit points don't protect the hero from dragons.
   const general = attributeCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);

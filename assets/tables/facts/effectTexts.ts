@@ -15,11 +15,13 @@ const attributeTextTemplates: Partial<Record<Attribute, string>> = {
 };
 
 /** Attributes whose amounts are plain numbers. All other amounts are percentages. */
-const plainNumberAttributes = [Attribute.barrageNum, Attribute.combo, Attribute.penNum];
+const attributesShownAsNumbers = [Attribute.barrageNum, Attribute.combo, Attribute.penNum];
 
 /** Formats the amount of an effect. For example, 0.6 becomes "+60%", and one more bullet becomes "+1". */
 function formatAmount(attribute: Attribute, amount: number): string {
-  const shown = plainNumberAttributes.includes(attribute) ? String(amount) : `${Math.round(amount * 100)}%`;
+  const shown = attributesShownAsNumbers.includes(attribute)
+    ? String(amount)
+    : `${Math.round(amount * 100)}%`;
   return amount > 0 ? `+${shown}` : shown;
 }
 

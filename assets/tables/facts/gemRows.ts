@@ -2,19 +2,19 @@ import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { gems } from './gems';
 
 /** Success probabilities of gems that never fail, by the level of the item on which the gem is used. */
-const RELIABLE_GEM_SUCCESS_CHANCES = [1, 1, 1, 1];
-const RISKY_GEM_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
+const RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL = [1, 1, 1, 1];
+const RISKY_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL = [0.5, 0.5, 0.5, 0.5];
 
 interface Gem {
   id: number;
   /** Id of the entry in `gems` that defines the rarity, the picture and the default name. Default: `id`. */
-  baseGemId?: number;
+  templateGemId?: number;
   name?: string;
   desc: string;
   /** Type of item on which the gem can be used. `createGemRows` lists the items of each type. */
   targetType?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
   successChanceByItemLevel?: number[];
-  possibleResults?: number[][];
+  possibleResultRows?: number[][];
   buff?: number;
 }
 
@@ -22,7 +22,7 @@ interface Gem {
  * Contents of the eggs that the hen gem lays. Each row consists of the reward's id, its weight, the amount, the goods
  * type and the number of the egg. The goods types are 1 (currency), 2 (fragments) and 30 (item for the backpack).
  */
-const eggRewards = [
+const eggRewardRows = [
   [2, 50, 100, 1, 1],
   [10, 30, 3, 2, 1],
   [20000, 20, 1, 30, 1],
@@ -39,7 +39,7 @@ const eggRewards = [
 ];
 
 /** Rewards of the altar gem, in the format [gem, weight, merge level of the sacrificed equipment]. */
-const altarGemRewards = [
+const altarGemRewardRows = [
   [4002, 10, 2],
   [4020, 20, 2],
   [4003, 10, 3],
@@ -49,7 +49,7 @@ const altarGemRewards = [
 ];
 
 /** Gems that the sneaky gem can turn into, in the format [gem, weight]. */
-const sneakyGemDisguiseWeights = [
+const sneakyGemDisguiseRows = [
   [4002, 10],
   [4003, 10],
   [4020, 20],
@@ -57,7 +57,7 @@ const sneakyGemDisguiseWeights = [
 
 const gemDefinitions: Gem[] = [
   { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', targetType: 'advanced' },
-  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', possibleResults: sneakyGemDisguiseWeights },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', possibleResultRows: sneakyGemDisguiseRows },
   {
     id: 4002,
     desc: '有概率让装备连升2级，失败则装备消失',
@@ -68,9 +68,9 @@ const gemDefinitions: Gem[] = [
     id: 4003,
     desc: '有概率克隆另一颗宝石',
     targetType: 'gems',
-    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
-  { id: 4004, desc: '献祭2级以上的装备，换取宝石', possibleResults: altarGemRewards },
+  { id: 4004, desc: '献祭2级以上的装备，换取宝石', possibleResultRows: altarGemRewardRows },
   {
     id: 4005,
     desc: '有概率复制一件装备，等级越高越难',
@@ -81,51 +81,51 @@ const gemDefinitions: Gem[] = [
     id: 4010,
     desc: '有概率把4级进阶装备缩小到1格',
     targetType: 'advanced',
-    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
   { id: 4011, desc: '镶嵌后，每波结束额外产出银币', targetType: 'earners', buff: 111 },
-  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', possibleResults: eggRewards },
+  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', possibleResultRows: eggRewardRows },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
     id: 4015,
-    baseGemId: 4002,
+    templateGemId: 4002,
     name: '完美命运宝石',
     desc: '让装备连升2级，必定成功',
     targetType: 'equipment',
-    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
   {
     id: 4016,
-    baseGemId: 4003,
+    templateGemId: 4003,
     name: '完美克隆宝石',
     desc: '克隆另一颗宝石，必定成功',
     targetType: 'gems',
-    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
   {
     id: 4017,
-    baseGemId: 4005,
+    templateGemId: 4005,
     name: '完美复制宝石',
     desc: '复制一件装备，必定成功',
     targetType: 'equipment',
-    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
   {
     id: 4018,
-    baseGemId: 4010,
+    templateGemId: 4010,
     name: '完美缩小宝石',
     desc: '把4级进阶装备缩小到1格，必定成功',
     targetType: 'advanced',
-    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES,
+    successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
   {
     id: 4019,
-    baseGemId: 4015,
+    templateGemId: 4015,
     desc: '有概率把3级武器变成月饼神器',
-    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES,
+    successChanceByItemLevel: RISKY_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
-  { id: 4020, baseGemId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
-  { id: 4021, baseGemId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
+  { id: 4020, templateGemId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
+  { id: 4021, templateGemId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
 ];
 
 const MOONCAKE_GEM_ID = 4019;
@@ -141,20 +141,29 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
     gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOONCAKE_GEM_ID),
   };
   return gemDefinitions.map(
-    ({ id, baseGemId = id, name, desc, targetType, successChanceByItemLevel, possibleResults, buff }) => {
-      const gem = gems.find((each) => each.id === baseGemId)!;
+    ({
+      id,
+      templateGemId = id,
+      name,
+      desc,
+      targetType,
+      successChanceByItemLevel,
+      possibleResultRows,
+      buff,
+    }) => {
+      const gem = gems.find((each) => each.id === templateGemId)!;
       return {
         id,
-        equipId: baseGemId,
+        equipId: templateGemId,
         lv: 1,
         name: name ?? gem.name,
         rarity: gem.rarity,
-        icon: `img/icon/r${baseGemId}`,
-        res: `img/prop/${baseGemId}`,
+        icon: `img/icon/r${templateGemId}`,
+        res: `img/prop/${templateGemId}`,
         desc,
         buff: buff ? [buff] : undefined,
         relateEquip: targetType && targets[targetType],
-        gemWeight: possibleResults,
+        gemWeight: possibleResultRows,
         ohterValue: successChanceByItemLevel,
       };
     },

@@ -1,4 +1,4 @@
-import { getThrowPowerToReach, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
+import { getThrowPowerForTarget, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
 
 type Position = readonly [x: number, y: number];
 
@@ -191,7 +191,7 @@ export function getPerfectThrow({
 }: KnifeDuel): [power: number, angle: number] {
   const angle = 90 - throwAngle;
   const distance = { x: player[0] - opponent[0], y: player[1] - opponent[1] };
-  const power = Math.round(getThrowPowerToReach(angle, distance, KNIFE_SPEED));
+  const power = Math.round(getThrowPowerForTarget(angle, distance, KNIFE_SPEED));
   if (power > MAX_THROW_POWER) throw new Error('The opponent is too far away to be hit, even at full power');
   return [power, angle - 180];
 }

@@ -17,7 +17,7 @@ export const miniGameLevelIds = {
  * A demo of Hold the Middle for players who open the game through a link. `id` is the id of its `MiniGameLv` row, and
  * `lvid` is the `lv` of its waves.
  */
-export const holdTheMiddleDemoLevel = { id: 2, lvid: 10000 };
+export const holdTheMiddleDemoIds = { id: 2, lvid: 10000 };
 
 /**
  * Chapters that players can replay in the game hub after a victory. `id` is the id of the `MiniGameLv` row, and `lvid`

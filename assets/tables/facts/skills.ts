@@ -33,7 +33,7 @@ export const skillDefaults = {
 export const DAMAGE_FACTOR_OF_HERO_SKILLS = 12;
 
 /** Names of the mounted weapons that dragons drop, by skill id. The path of the icon also contains this id. */
-export const mountedWeaponNames: Partial<Record<number, string>> = {
+export const mountedWeaponNamesBySkillId: Partial<Record<number, string>> = {
   9040: '大炮',
   9060: '弩架',
   9100: '激光塔',

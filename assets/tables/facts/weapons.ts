@@ -23,7 +23,7 @@ export interface Weapon {
 }
 
 const SPINNING_BULLET_PREFAB_NAME = 'Bullet_11080';
-const THROWN_BULLET_PREFAB_NAME = 'Bullet_9997';
+const THROWN_WEAPON_PREFAB_NAME = 'Bullet_9997';
 const BOOMERANG_PREFAB_NAME = 'Bullet_11142';
 
 /** Number of enemies that a bullet can pierce. It is so high that bullets with this value pierce all enemies. */
@@ -31,7 +31,7 @@ export const UNLIMITED_PIERCE_COUNT = 900;
 
 /** Buff that makes boomerangs return to their owner. */
 export const BOOMERANG_BUFF_ID = 9070;
-const boomerangSkillFields = {
+const boomerangSkillDefaults = {
   isPen: UNLIMITED_PIERCE_COUNT,
   buffId: [[BOOMERANG_BUFF_ID, Release.OnLoad, SpawningPos.Self, 0]],
 } satisfies Partial<BagSkillRow>;
@@ -55,7 +55,7 @@ const weapons: Record<number, Weapon> = {
     cardDescription: '自动扔向最近的敌人，落地起火。',
     isHoming: true,
     skill: { barrangeSpeed: 240, isPen: UNLIMITED_PIERCE_COUNT, soundId: Sounds.sfx_fire_shot },
-    bulletOverrides: { prefab: THROWN_BULLET_PREFAB_NAME, soundhitId: Sounds.sfx_fire_boom },
+    bulletOverrides: { prefab: THROWN_WEAPON_PREFAB_NAME, soundhitId: Sounds.sfx_fire_boom },
     blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_Venom',
@@ -91,7 +91,7 @@ const weapons: Record<number, Weapon> = {
   },
   1008: {
     cardDescription: '向正前方飞出再飞回，来回都伤敌。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillFields, soundId: Sounds.sfx_hxb_shoot },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillDefaults, soundId: Sounds.sfx_hxb_shoot },
     bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1009: {
@@ -121,7 +121,7 @@ const weapons: Record<number, Weapon> = {
     cardDescription: '自动扔向最近的敌人，炸开一片。',
     isHoming: true,
     skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
-    bulletOverrides: { prefab: THROWN_BULLET_PREFAB_NAME },
+    bulletOverrides: { prefab: THROWN_WEAPON_PREFAB_NAME },
     blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_RangeBomb',
@@ -201,7 +201,7 @@ const weapons: Record<number, Weapon> = {
   },
   1018: {
     cardDescription: '向正前方转出去，再转回来。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillFields, soundId: Sounds.sfx_hxb_shoot },
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkillDefaults, soundId: Sounds.sfx_hxb_shoot },
     bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1019: {

@@ -1,6 +1,6 @@
 import type { Translation, Translations } from './texts';
 
-const chapterUnlockText: Translation = [
+const chapterUnlockTranslation: Translation = [
   'Clear Chapter %d to unlock',
   'Qua chương %d để mở',
   '第%d章クリアで解放',
@@ -52,13 +52,13 @@ export const lobbyTranslations: Translations = {
   历史最佳: ['Best', 'Kỷ lục', 'ベスト', '최고 기록'],
   '历史最佳 %d%': ['Best: %d%', 'Kỷ lục: %d%', 'ベスト：%d%', '최고 기록: %d%'],
   '第%d关': ['Stage %d', 'Màn %d', 'ステージ%d', '스테이지 %d'],
-  '通关第%d章解锁': chapterUnlockText,
-  '通关第%d章后解锁': chapterUnlockText,
+  '通关第%d章解锁': chapterUnlockTranslation,
+  '通关第%d章后解锁': chapterUnlockTranslation,
   '通关%s关卡后解锁': ['Clear %s to unlock', 'Qua mức %s để mở', '%sクリアで解放', '%s 클리어 시 해금'],
   // This text is displayed on a narrow label inside the challenge. It doesn't ask the player to complete the chapter,
   // because players who can open the challenge have already done that.
   '通关屠龙第%d章后解锁': ['From Chapter %d', 'Mở từ chương %d', '第%d章で解放', '챕터 %d부터 열림'],
-  '通关主线第%d章解锁': chapterUnlockText,
+  '通关主线第%d章解锁': chapterUnlockTranslation,
   '通关章节%d解锁': ['Clear Chapter %d', 'Qua chương %d', '第%d章クリア', '챕터 %d 클리어'],
   '%d个碎片解锁': ['%d More Shards', 'Cần %d mảnh', 'かけらあと%d個', '조각 %d개 필요'],
   '%d个视频解锁': ['%d Videos', 'Xem %d video', '動画%d本', '영상 %d회'],

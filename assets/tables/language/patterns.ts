@@ -1,10 +1,10 @@
 import { containsChinese } from '../facts/translatableTexts';
 import { equipmentNameTranslations } from './equipment';
 import { heroNameTranslations } from './heroes';
-import { type Translation, type Translations, transformTranslation } from './texts';
+import { changeInAllLanguages, type Translation, type Translations } from './texts';
 
 /** Words that the `translationPatterns` insert into their translations. */
-const placeholderWordTranslations: Translations = {
+const insertedWordTranslations: Translations = {
   ...equipmentNameTranslations,
   ...heroNameTranslations,
   强力: ['Power', 'Uy lực', '剛力', '파워'],
@@ -90,7 +90,7 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
 
 /** Translates a word that a pattern has matched. `language` is the index of the language. Numbers stay the same. */
 const translateCapturedWord = (text: string, language: number): string =>
-  placeholderWordTranslations[text]?.[language] ?? text;
+  insertedWordTranslations[text]?.[language] ?? text;
 
 /**
  * Returns the translation of a text that matches one of the `translationPatterns`, or `undefined` if no pattern
@@ -99,9 +99,9 @@ const translateCapturedWord = (text: string, language: number): string =>
 export function translateByPattern(text: string): Translation | undefined {
   for (const [source, translation] of translationPatterns) {
     const groups = text.match(source);
-    if (!groups?.slice(1).every((word) => word in placeholderWordTranslations || !containsChinese(word)))
+    if (!groups?.slice(1).every((word) => word in insertedWordTranslations || !containsChinese(word)))
       continue;
-    return transformTranslation(translation, (pattern, language) =>
+    return changeInAllLanguages(translation, (pattern, language) =>
       pattern.replace(/\$(\d)/g, (_, group) => translateCapturedWord(groups[group], language)),
     );
   }

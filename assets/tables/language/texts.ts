@@ -10,7 +10,7 @@ export type Translations = Record<string, Translation>;
 export const repeatForAllLanguages = (text: string): Translation => [text, text, text, text];
 
 /** Applies a function to the texts in all languages. `language` is the index of the language. */
-export const transformTranslation = (
+export const changeInAllLanguages = (
   [en, vn, jp, kr]: Translation,
   change: (text: string, language: number) => string,
 ): Translation => [change(en, 0), change(vn, 1), change(jp, 2), change(kr, 3)];

@@ -19,7 +19,7 @@ const lock = (n: number): number[][] => [[5, n]];
  */
 const createFinalBattleRow = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 
-const roadRowsByLevel: number[][][][] = [
+const roadLayoutsByLevel: number[][][][] = [
   [
     [createAddingGate(5), createMultiplyingGate(2)],
     [createMultiplyingGate(2), createAddingGate(8)],
@@ -47,6 +47,6 @@ const roadRowsByLevel: number[][][][] = [
 
 export const dragonWarWaves: BagMonsterLvRow[] = createWavesForLevels(
   miniGameLevelIds.dragonWar,
-  roadRowsByLevel,
+  roadLayoutsByLevel,
   (road) => road.map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.6, buffList })),
 );

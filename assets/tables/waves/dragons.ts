@@ -124,7 +124,7 @@ const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }>
  * Distributes `count` drops evenly over all dragons of a fight. Returns the indexes of the segments that contain drops
  * in the dragon with the index `dragon`.
  */
-const getIndexesOfSegmentsWithDrops = (
+const chooseSegmentsForDrops = (
   count: number,
   length: number,
   dragon: number,
@@ -139,7 +139,7 @@ const getIndexesOfSegmentsWithDrops = (
  * Hit point multiplier for the dragons, by level. For new levels, it is 1 until `npm run play -- --balance` has
  * measured it.
  */
-const toughnessByLevel: Partial<Record<number, number>> = toughness;
+const dragonToughnessByLevel: Partial<Record<number, number>> = toughness;
 
 /** Ratio of the last segment's hit points to the first segment's. */
 const TAIL_HP_FACTOR = 250;
@@ -161,11 +161,11 @@ const MAX_FIRST_SEGMENT_TOUGHNESS = 2.8;
  */
 const isSwordTooWeak = (chapter: number): boolean =>
   chapter >= 8 && chapter < FIRST_CHAPTER_WITH_WEAPON_CHOICE;
-const DRAGON_TOUGHNESS_FACTOR_FOR_WEAK_SWORD = 0.4;
+const FIRST_SEGMENT_TOUGHNESS_FACTOR = 0.4;
 
 function getHpBySegment(lvid: number, length: number): number[] {
-  const tough = toughnessByLevel[lvid] ?? 1;
-  const start = isSwordTooWeak(lvid) ? DRAGON_TOUGHNESS_FACTOR_FOR_WEAK_SWORD * tough : tough;
+  const tough = dragonToughnessByLevel[lvid] ?? 1;
+  const start = isSwordTooWeak(lvid) ? FIRST_SEGMENT_TOUGHNESS_FACTOR * tough : tough;
   const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_SEGMENT_TOUGHNESS) : start;
   const growth = ((lvid === 1 ? TAIL_HP_FACTOR_IN_FIRST_CHAPTER : TAIL_HP_FACTOR) * tough) / first;
   return Array.from({ length }, (_, index) => 20 * first * growth ** (index / length));
@@ -191,18 +191,18 @@ function createDragonDrops(
   return {
     ...(dragon === 0 && createSegmentDrops(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
     ...createSegmentDrops(
-      getIndexesOfSegmentsWithDrops(BOOST_DROP_COUNT, length, dragon, dragonCount, 0.5),
+      chooseSegmentsForDrops(BOOST_DROP_COUNT, length, dragon, dragonCount, 0.5),
       BOOST_DROPS,
     ),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
     ...createSegmentDrops(
-      getIndexesOfSegmentsWithDrops(cardChestCount, length, dragon, dragonCount),
+      chooseSegmentsForDrops(cardChestCount, length, dragon, dragonCount),
       NORMAL_CARD_DROPS,
     ),
   };
 }
 
-function createDragonsOfChapter(number: number): BagMonsterLvRow[] {
+function createDragonRowsForChapter(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
   const { routes, dragonSegmentCount: length, dragonSpeeds, destroyedSegmentsLeaveGaps, start } = chapter;
   // In the first chapter, the tutorial tells players to choose the rarest card. The first chest therefore contains
@@ -229,7 +229,7 @@ const DIVINE_DRAGON_SEGMENT_COUNT = 56;
 
 /** The seven dragon balls that summon the boss. Each ball also offers a choice of cards. */
 const dragonBallDrops: Drops = Object.fromEntries(
-  getIndexesOfSegmentsWithDrops(7, DIVINE_DRAGON_SEGMENT_COUNT, 0, 1, 0.75).map((index, i) => [
+  chooseSegmentsForDrops(7, DIVINE_DRAGON_SEGMENT_COUNT, 0, 1, 0.75).map((index, i) => [
     index,
     [[Item.dragonBall1 + i, 1, 100, 0]],
   ]),
@@ -298,7 +298,7 @@ const challengeDragonRows = dragonChallenges.flatMap((challenge, i) =>
 
 export const dragonWaves = [
   kegWave,
-  ...chapterNumbers.flatMap(createDragonsOfChapter),
+  ...chapterNumbers.flatMap(createDragonRowsForChapter),
   ...divineDragonRows,
   ...challengeDragonRows,
 ];

@@ -1,5 +1,5 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { holdTheMiddleDemoLevel, miniGameLevelIds } from '../facts/miniGameLevels';
+import { holdTheMiddleDemoIds, miniGameLevelIds } from '../facts/miniGameLevels';
 import { createLevelWaves, createWavesForLevels, type LevelRow } from './wave';
 
 /*
@@ -167,5 +167,5 @@ export const holdTheMiddleWaves = [
   ...createWavesForLevels(miniGameLevelIds.holdTheMiddle, wavesByLevel, (rows, i) =>
     rows.map((row) => multiplyToughness(row, TOUGHNESS_FACTOR_BY_LEVEL[i])),
   ),
-  ...createLevelWaves(holdTheMiddleDemoLevel.lvid, demoWaves),
+  ...createLevelWaves(holdTheMiddleDemoIds.lvid, demoWaves),
 ];

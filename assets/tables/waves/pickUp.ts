@@ -6,61 +6,61 @@ import { createWavesForLevels, type LevelRow } from './wave';
  * Ordinary monsters in Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
  * facing right.
  */
-const regularMonsterType = { monId: [131, 132], toughness: 1, speed: 60 };
-const fastMonsterType = { monId: [135], toughness: 0.6, speed: 110 };
-const giantMonsterType = { monId: [133, 134], toughness: 2, speed: 45 };
+const regularMonsterStats = { monId: [131, 132], toughness: 1, speed: 60 };
+const fastMonsterStats = { monId: [135], toughness: 0.6, speed: 110 };
+const giantMonsterStats = { monId: [133, 134], toughness: 2, speed: 45 };
 
 /**
  * A round of monsters, which appear in rows of five. `seconds` is the time between two rows. The next round begins when
  * all monsters of the current round are defeated.
  */
-type MonsterRound = [monsters: typeof regularMonsterType, rows: number, seconds: number];
+type MonsterRound = [monsters: typeof regularMonsterStats, rows: number, seconds: number];
 
-interface LevelRounds {
+interface LevelDefinition {
   /** Hit points of an ordinary monster. The `toughness` of all other monsters is relative to it. */
   hp: number;
   rounds: MonsterRound[];
 }
 
-const levelRounds: LevelRounds[] = [
+const levelDefinitions: LevelDefinition[] = [
   {
     hp: 76,
     rounds: [
-      [regularMonsterType, 3, 3],
-      [regularMonsterType, 6, 2],
-      [giantMonsterType, 4, 3],
+      [regularMonsterStats, 3, 3],
+      [regularMonsterStats, 6, 2],
+      [giantMonsterStats, 4, 3],
     ],
   },
   {
     hp: 76,
     rounds: [
-      [regularMonsterType, 3, 3],
-      [fastMonsterType, 6, 1.5],
-      [regularMonsterType, 7, 2],
+      [regularMonsterStats, 3, 3],
+      [fastMonsterStats, 6, 1.5],
+      [regularMonsterStats, 7, 2],
     ],
   },
   {
     hp: 59,
     rounds: [
-      [regularMonsterType, 3, 3],
-      [giantMonsterType, 4, 3.5],
-      [fastMonsterType, 8, 1.5],
+      [regularMonsterStats, 3, 3],
+      [giantMonsterStats, 4, 3.5],
+      [fastMonsterStats, 8, 1.5],
     ],
   },
   {
     hp: 68,
     rounds: [
-      [regularMonsterType, 3, 4],
-      [giantMonsterType, 4, 3.5],
-      [regularMonsterType, 8, 1.9],
+      [regularMonsterStats, 3, 4],
+      [giantMonsterStats, 4, 3.5],
+      [regularMonsterStats, 8, 1.9],
     ],
   },
   {
     hp: 160,
     rounds: [
-      [regularMonsterType, 2, 5],
-      [fastMonsterType, 8, 1.2],
-      [giantMonsterType, 14, 1.4],
+      [regularMonsterStats, 2, 5],
+      [fastMonsterStats, 8, 1.2],
+      [giantMonsterStats, 14, 1.4],
     ],
   },
 ];
@@ -90,6 +90,6 @@ const createRoundRow = (
 
 export const bulletRainWaves: BagMonsterLvRow[] = createWavesForLevels(
   miniGameLevelIds.bulletRain,
-  levelRounds,
+  levelDefinitions,
   ({ hp, rounds }) => rounds.map((round, index) => createRoundRow(round, index, hp)),
 );

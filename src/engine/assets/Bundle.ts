@@ -1,7 +1,7 @@
 import { getClassName } from '../core/registry';
 import { findAssetPaths } from '../prefab/findAssetPaths';
 import { Asset, type AssetClass } from './Asset';
-import { BundleFiles, startOnce } from './BundleFiles';
+import { BundleFileLoader, startOnce } from './BundleFileLoader';
 import { Prefab } from './dataAssets';
 import { assetClasses, loadAsset } from './loadAsset';
 import { loadQueue } from './loadQueue';
@@ -14,7 +14,7 @@ export type ProgressCallback = (finished: number, total: number) => void;
  * Lets tests delay loads or make them fail. `beforeLoad` is called with the path of each asset before its files are
  * requested.
  */
-export const assetLoadHook: { beforeLoad: ((path: string) => Promise<void> | null) | null } = {
+export const assetLoadHooks: { beforeLoad: ((path: string) => Promise<void> | null) | null } = {
   beforeLoad: null,
 };
 
@@ -33,20 +33,20 @@ const matchesType = (source: AssetSource, type: AssetClass | null): boolean =>
 /** A collection of assets that can be loaded by path and type. */
 export class Bundle {
   private readonly sourcesByPath = new Map<string, AssetSource[]>();
-  private readonly loadedAssets = new Map<string, Asset[]>();
-  private readonly loadPromises = new Map<AssetSource, Promise<Asset>>();
-  private bundleFiles: BundleFiles;
+  private readonly loadedAssetsByPath = new Map<string, Asset[]>();
+  private readonly loadPromisesBySource = new Map<AssetSource, Promise<Asset>>();
+  private fileLoader: BundleFileLoader;
 
   constructor(readonly name: string) {
-    this.bundleFiles = new BundleFiles(name);
+    this.fileLoader = new BundleFileLoader(name);
   }
 
   /** Removes all assets, including those listed in the manifest. */
   clear(): void {
     this.sourcesByPath.clear();
-    this.loadedAssets.clear();
-    this.loadPromises.clear();
-    this.bundleFiles = new BundleFiles(this.name);
+    this.loadedAssetsByPath.clear();
+    this.loadPromisesBySource.clear();
+    this.fileLoader = new BundleFileLoader(this.name);
   }
 
   /** Makes all assets in the manifest available for loading. */
@@ -72,7 +72,7 @@ export class Bundle {
 
   /** Returns the asset if it is already loaded, otherwise null. */
   get<T extends Asset>(path: string, type: AssetClass<T>): T | null {
-    const loaded = this.loadedAssets.get(path);
+    const loaded = this.loadedAssetsByPath.get(path);
     if (loaded) for (const asset of loaded) if (asset instanceof type) return asset;
     return null;
   }
@@ -141,14 +141,15 @@ export class Bundle {
 
   /** Frees the assets at this path, even if there are still references to them. */
   release(path: string, type: AssetClass = Asset): void {
-    for (const asset of [...(this.loadedAssets.get(path) ?? [])]) if (asset instanceof type) asset.free();
+    for (const asset of [...(this.loadedAssetsByPath.get(path) ?? [])])
+      if (asset instanceof type) asset.free();
   }
 
   private createAssetSource(path: string, entry: AssetEntry): AssetSource {
     return {
       path,
       type: assetClasses[entry.type],
-      load: () => loadAsset(this.bundleFiles, path, entry),
+      load: () => loadAsset(this.fileLoader, path, entry),
       getDependencyPaths: () => (entry.type === 'SpriteFrame' ? [] : (entry.uses ?? [])),
     };
   }
@@ -177,28 +178,30 @@ export class Bundle {
     done: LoadCallback<Asset[] | null> | null,
   ): void {
     let finished = 0;
-    const reportProgress = () => loadQueue.queueCallback(() => progress?.(++finished, sources.length));
-    loadQueue.runLoad(async () => {
+    const reportProgress = () => loadQueue.runInLaterFrame(() => progress?.(++finished, sources.length));
+    loadQueue.startLoad(async () => {
       const results = await Promise.allSettled(
         sources.map((source) => this.getOrLoadAsset(source).finally(reportProgress)),
       );
       const failure = results.find((result) => result.status === 'rejected');
       const list = results.map((result) => (result.status === 'fulfilled' ? result.value : null)) as Asset[];
-      loadQueue.queueCallback(() => (failure ? done?.(failure.reason, null) : done?.(null, list)));
+      loadQueue.runInLaterFrame(() => (failure ? done?.(failure.reason, null) : done?.(null, list)));
     });
   }
 
   private async getOrLoadAsset(source: AssetSource | Error): Promise<Asset> {
     if (source instanceof Error) throw source;
-    const loaded = this.loadedAssets.get(source.path)?.find((asset) => asset.constructor === source.type);
-    return loaded ?? startOnce(this.loadPromises, source, () => this.loadWithDependencies(source));
+    const loaded = this.loadedAssetsByPath
+      .get(source.path)
+      ?.find((asset) => asset.constructor === source.type);
+    return loaded ?? startOnce(this.loadPromisesBySource, source, () => this.loadWithDependencies(source));
   }
 
   /** Loads an asset and, at the same time, all assets that it uses. */
   private async loadWithDependencies(source: AssetSource): Promise<Asset> {
     const { path } = source;
     try {
-      await assetLoadHook.beforeLoad?.(path);
+      await assetLoadHooks.beforeLoad?.(path);
       const dependencies = source
         .getDependencyPaths()
         .flatMap((part) => this.sourcesByPath.get(part) ?? [this.find(part, null)]);
@@ -212,7 +215,7 @@ export class Bundle {
         cause: error,
       });
     } finally {
-      this.loadPromises.delete(source);
+      this.loadPromisesBySource.delete(source);
     }
   }
 
@@ -220,12 +223,12 @@ export class Bundle {
     asset.path = path;
     asset.name = path.slice(path.lastIndexOf('/') + 1);
     asset.onFreed = (freed) => {
-      const remaining = this.loadedAssets.get(path)?.filter((other) => other !== freed) ?? [];
-      if (remaining.length > 0) this.loadedAssets.set(path, remaining);
-      else this.loadedAssets.delete(path);
+      const remaining = this.loadedAssetsByPath.get(path)?.filter((other) => other !== freed) ?? [];
+      if (remaining.length > 0) this.loadedAssetsByPath.set(path, remaining);
+      else this.loadedAssetsByPath.delete(path);
     };
     asset.finishLoading(dependencies);
-    this.loadedAssets.set(path, [...(this.loadedAssets.get(path) ?? []), asset]);
+    this.loadedAssetsByPath.set(path, [...(this.loadedAssetsByPath.get(path) ?? []), asset]);
     return asset;
   }
 }

@@ -17,7 +17,7 @@ interface SpriteFrameOptions {
    * Area that is left after trimming, measured from the lower left corner of the untrimmed image. Default: the whole
    * image.
    */
-  areaAfterTrimming?: Rect;
+  contentArea?: Rect;
   border?: Insets;
 }
 
@@ -27,7 +27,7 @@ export class SpriteFrame extends Asset {
   /** Area in the texture, in pixels from the upper left corner. */
   readonly rect: Rect;
   readonly size: Size;
-  readonly areaAfterTrimming: Rect;
+  readonly contentArea: Rect;
   /** Margins that keep their size when a sliced sprite is stretched. */
   readonly border: Insets;
 
@@ -45,7 +45,7 @@ export class SpriteFrame extends Asset {
     this.texture = texture;
     this.rect = rect ?? new Rect(0, 0, texture.width, texture.height);
     this.size = options.size ?? new Size(this.rect.width, this.rect.height);
-    this.areaAfterTrimming = options.areaAfterTrimming ?? new Rect(0, 0, this.size.width, this.size.height);
+    this.contentArea = options.contentArea ?? new Rect(0, 0, this.size.width, this.size.height);
     this.border = options.border ?? { left: 0, right: 0, top: 0, bottom: 0 };
 
     // Avoid a division by zero, because textures have no size in headless mode.

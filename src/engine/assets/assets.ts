@@ -1,7 +1,7 @@
 import { getClassName } from '../core/registry';
 import type { Asset, AssetClass } from './Asset';
-import { assetLoadHook, Bundle, type LoadCallback } from './Bundle';
-import { BundleFiles, startOnce } from './BundleFiles';
+import { assetLoadHooks, Bundle, type LoadCallback } from './Bundle';
+import { BundleFileLoader, startOnce } from './BundleFileLoader';
 import { loadQueue } from './loadQueue';
 import { loadRemoteAsset } from './loadRemoteAsset';
 import type { Manifest } from './manifest';
@@ -13,7 +13,7 @@ const remoteAssetPromises = new Map<string, Promise<Asset>>();
 async function openBundle(name: string): Promise<Bundle> {
   const bundle = name === 'resources' ? assets.resources : new Bundle(name);
   try {
-    bundle.addManifest((await new BundleFiles(name).readFile('manifest.json', 'json')) as Manifest);
+    bundle.addManifest((await new BundleFileLoader(name).readFile('manifest.json', 'json')) as Manifest);
   } catch (error) {
     throw new Error(`Cannot open bundle "${name}": ${(error as Error).message}`, { cause: error });
   }
@@ -23,10 +23,10 @@ async function openBundle(name: string): Promise<Bundle> {
 
 /** Passes the result of the promise to the callback in a later frame. */
 function notifyWhenDone<T>(promise: Promise<T>, done: LoadCallback<T>): void {
-  loadQueue.runLoad(() =>
+  loadQueue.startLoad(() =>
     promise.then(
-      (result) => loadQueue.queueCallback(() => done(null, result)),
-      (error) => loadQueue.queueCallback(() => done(error, null as T)),
+      (result) => loadQueue.runInLaterFrame(() => done(null, result)),
+      (error) => loadQueue.runInLaterFrame(() => done(error, null as T)),
     ),
   );
 }
@@ -92,5 +92,5 @@ export function resetAssets(): void {
   bundlePromises.clear();
   remoteAssetPromises.clear();
   loadQueue.clear();
-  assetLoadHook.beforeLoad = null;
+  assetLoadHooks.beforeLoad = null;
 }

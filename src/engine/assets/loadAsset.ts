@@ -4,7 +4,7 @@ import { registerClass } from '../core/registry';
 import { Size } from '../core/size';
 import { AnimationClip } from './AnimationClip';
 import { Asset } from './Asset';
-import type { BundleFiles } from './BundleFiles';
+import type { BundleFileLoader } from './BundleFileLoader';
 import { AudioClip, JsonAsset, Material, Prefab, SkeletonData, TextAsset } from './dataAssets';
 import type { AssetEntry, DataAssetEntry, SpriteFrameEntry } from './manifest';
 import { SpriteFrame } from './SpriteFrame';
@@ -34,7 +34,7 @@ const FILE_TYPE_BY_ASSET_TYPE: Record<DataAssetEntry['type'], FileType> = {
   AudioClip: 'audio',
 };
 
-export async function loadAsset(files: BundleFiles, path: string, entry: AssetEntry): Promise<Asset> {
+export async function loadAsset(files: BundleFileLoader, path: string, entry: AssetEntry): Promise<Asset> {
   if (entry.type === 'SpriteFrame') return createSpriteFrame(await files.loadTexture(entry.file), entry);
   const { type, file, isInSharedFile } = entry;
   const content = await (isInSharedFile
@@ -46,7 +46,7 @@ export async function loadAsset(files: BundleFiles, path: string, entry: AssetEn
 function createSpriteFrame(texture: Texture, { rect, size, trim, border }: SpriteFrameEntry): SpriteFrame {
   return new SpriteFrame(texture, new Rect(...rect), {
     size: new Size(...size),
-    areaAfterTrimming: trim && new Rect(...trim),
+    contentArea: trim && new Rect(...trim),
     border: border && { left: border[0], right: border[1], top: border[2], bottom: border[3] },
   });
 }

@@ -5,7 +5,7 @@ import { runSafely } from '../core/log';
  * Callbacks of finished loads. They run at the start of a later frame, because a load may finish at any time, even
  * within the call that started it.
  */
-const callbacksAfterLoading: (() => void)[] = [];
+const finishedLoadCallbacks: (() => void)[] = [];
 const activeLoads = new Set<Promise<void>>();
 
 export const loadQueue = {
@@ -13,25 +13,25 @@ export const loadQueue = {
   elapsedSeconds: 0,
 
   get isIdle(): boolean {
-    return activeLoads.size === 0 && callbacksAfterLoading.length === 0;
+    return activeLoads.size === 0 && finishedLoadCallbacks.length === 0;
   },
 
   /** Runs the callback in a later frame. */
-  queueCallback(callback: () => void): void {
-    callbacksAfterLoading.push(callback);
+  runInLaterFrame(callback: () => void): void {
+    finishedLoadCallbacks.push(callback);
   },
 
   /** Resolves after the given number of seconds. Time that the game spends in the background doesn't count. */
   async waitSeconds(seconds: number): Promise<void> {
     const end = loadQueue.elapsedSeconds + seconds;
-    while (loadQueue.elapsedSeconds < end) await new Promise<void>(loadQueue.queueCallback);
+    while (loadQueue.elapsedSeconds < end) await new Promise<void>(loadQueue.runInLaterFrame);
   },
 
   /**
    * Starts loading something. The loader counts as busy until the promise of `start` resolves. `start` has to report
-   * its result through `queueCallback`.
+   * its result through `runInLaterFrame`.
    */
-  async runLoad(start: () => Promise<void>): Promise<void> {
+  async startLoad(start: () => Promise<void>): Promise<void> {
     const job = start();
     activeLoads.add(job);
     await job;
@@ -40,12 +40,12 @@ export const loadQueue = {
 
   clear(): void {
     activeLoads.clear();
-    callbacksAfterLoading.length = 0;
+    finishedLoadCallbacks.length = 0;
   },
 };
 
 frameHooks.loads.push((dt) => {
   loadQueue.elapsedSeconds += dt;
-  if (callbacksAfterLoading.length > 0)
-    for (const callback of callbacksAfterLoading.splice(0)) runSafely('after a load', callback);
+  if (finishedLoadCallbacks.length > 0)
+    for (const callback of finishedLoadCallbacks.splice(0)) runSafely('after a load', callback);
 });

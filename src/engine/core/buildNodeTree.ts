@@ -57,12 +57,12 @@ class NodeTreeBuilder {
     where: string,
   ): void {
     const record = owner as unknown as Record<string, unknown>;
-    for (const key in fields) record[key] = this.resolveValue(fields[key], `${where}, field "${key}"`);
+    for (const key in fields) record[key] = this.resolveReferences(fields[key], `${where}, field "${key}"`);
   }
 
-  private resolveValue(value: FieldValue, where: string): unknown {
+  private resolveReferences(value: FieldValue, where: string): unknown {
     if (value === null || typeof value !== 'object') return value;
-    if (Array.isArray(value)) return value.map((item, i) => this.resolveValue(item, `${where}[${i}]`));
+    if (Array.isArray(value)) return value.map((item, i) => this.resolveReferences(item, `${where}[${i}]`));
     if ('$node' in value) return this.getNodeAt(value.$node, where);
     if ('$component' in value) {
       const node = this.getNodeAt(value.$component, where);

@@ -24,7 +24,7 @@ export class Camera extends Component {
 
   /** Returns the camera that draws the node, or the topmost one if there are several. */
   static findCameraShowing(node: Node): Camera | null {
-    const group = node.effectiveGroupIndex;
+    const group = node.cameraGroupIndex;
     return Camera.activeCameras.findLast((camera) => camera.showsGroup(group)) ?? null;
   }
 

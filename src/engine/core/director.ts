@@ -30,7 +30,7 @@ interface PendingCall {
 }
 
 /** Scene roots with these names are centred on the screen and resized to fill it. */
-const CENTERED_SCENE_ROOT_NAMES = ['Canvas', '_UIRoot'];
+const CENTERED_ROOT_NODE_NAMES = ['Canvas', '_UIRoot'];
 
 /**
  * Objects that are updated in every frame. The array is replaced instead of modified, because an update may remove
@@ -229,7 +229,7 @@ function runFrameHooks(hooks: readonly ((dt: number) => void)[], dt: number): vo
 }
 
 function fitSceneRootToScreen(node: Node): void {
-  if (!CENTERED_SCENE_ROOT_NAMES.includes(node.name)) return;
+  if (!CENTERED_ROOT_NODE_NAMES.includes(node.name)) return;
   node.position = screenMetrics.center;
   node.setContentSize(screenMetrics.window);
 }

@@ -36,7 +36,7 @@ export class DrawOrderEntry {
 }
 
 /** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
-const FULL_REORDER_THRESHOLD = 100;
+const MAX_NODES_MOVED_ONE_BY_ONE = 100;
 /** Sentinel that precedes the first entry. */
 const drawOrderSentinel = new DrawOrderEntry();
 /** Nodes that were added or moved since the last frame was drawn. */
@@ -44,12 +44,12 @@ const nodesToReorder = new Set<Node>();
 
 /** Must be called when a node's group or its position in the drawing order may have changed. */
 export function markDrawOrderChanged(node: Node): void {
-  if (nodesToReorder.size <= FULL_REORDER_THRESHOLD) nodesToReorder.add(node);
+  if (nodesToReorder.size <= MAX_NODES_MOVED_ONE_BY_ONE) nodesToReorder.add(node);
 }
 
 /** Updates the drawing order and returns its first entry. */
 export function updateDrawOrder(root: Node): DrawOrderEntry | null {
-  if (nodesToReorder.size > FULL_REORDER_THRESHOLD || !root.drawOrderEntry.isInserted)
+  if (nodesToReorder.size > MAX_NODES_MOVED_ONE_BY_ONE || !root.drawOrderEntry.isInserted)
     insertIntoDrawOrder(root, 0, drawOrderSentinel);
   else if (nodesToReorder.size > 0) reorderChangedNodes();
   nodesToReorder.clear();
@@ -62,14 +62,14 @@ function reorderChangedNodes(): void {
   for (const node of nodesToReorder) {
     // Skip nodes that are already back in the list, because they were inserted along with an ancestor.
     if (node.activeInHierarchy && !node.drawOrderEntry.isInserted)
-      insertIntoDrawOrder(node, node.effectiveGroupIndex, getPreviousDrawOrderEntry(node));
+      insertIntoDrawOrder(node, node.cameraGroupIndex, getPreviousDrawOrderEntry(node));
   }
 }
 
 function removeFromDrawOrder(node: Node): void {
   if (!node.drawOrderEntry.isInserted) return;
   node.drawOrderEntry.remove();
-  node.renderer?.drawOrderEntryForMaskEnd?.remove();
+  node.renderer?.maskEndMarker?.remove();
   const { children } = node;
   for (let i = 0; i < children.length; i++) removeFromDrawOrder(children[i]);
 }
@@ -82,7 +82,7 @@ function insertIntoDrawOrder(node: Node, group: number, previous: DrawOrderEntry
     const child = children[i];
     if (child.activeInHierarchy) last = insertIntoDrawOrder(child, child.groupIndex || group, last);
   }
-  return node.renderer?.drawOrderEntryForMaskEnd?.insertAfter(last, group) ?? last;
+  return node.renderer?.maskEndMarker?.insertAfter(last, group) ?? last;
 }
 
 function getPreviousDrawOrderEntry(node: Node): DrawOrderEntry {
@@ -96,7 +96,7 @@ function getPreviousDrawOrderEntry(node: Node): DrawOrderEntry {
 }
 
 function getLastDrawOrderEntry(node: Node): DrawOrderEntry {
-  const end = node.renderer?.drawOrderEntryForMaskEnd;
+  const end = node.renderer?.maskEndMarker;
   if (end?.isInserted) return end;
   const children = node.childrenInDrawOrder;
   for (let i = children.length - 1; i >= 0; i--) {

@@ -6,7 +6,7 @@ export type EventCallback = (...args: any[]) => unknown;
 interface Listener {
   readonly handler: EventCallback;
   readonly target: object | undefined;
-  readonly isOneTime: boolean;
+  readonly runsOnce: boolean;
   isRemoved: boolean;
 }
 
@@ -51,7 +51,7 @@ export class EventEmitter {
     if (!list) return;
     for (const listener of list) {
       if (listener.isRemoved) continue;
-      if (listener.isOneTime) this.remove(type, (other) => other === listener);
+      if (listener.runsOnce) this.remove(type, (other) => other === listener);
       try {
         listener.handler.apply(listener.target, args);
       } catch (error) {
@@ -72,7 +72,7 @@ export class EventEmitter {
   ): void {
     const list = this.listenersByType.get(type) ?? [];
     if (list.some((listener) => listener.handler === handler && listener.target === target)) return;
-    this.listenersByType.set(type, [...list, { handler, target, isOneTime: once, isRemoved: false }]);
+    this.listenersByType.set(type, [...list, { handler, target, runsOnce: once, isRemoved: false }]);
   }
 
   private remove(type: string | number, matches: (listener: Listener) => boolean): void {

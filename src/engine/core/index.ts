@@ -44,7 +44,7 @@ export { RepeatCount } from './scheduler';
 export { Size } from './size';
 export { storage } from './storage';
 export { TouchBlocker } from './touchBlocker';
-export { TouchEvent } from './touchEvent';
+export { GameTouchEvent } from './touchEvent';
 export { touchInput } from './touchInput';
 export { type ShakeOptions, Tween, type TweenFields, type TweenOptions, tween } from './tween';
 export { type Point, Vec2 } from './vec2';

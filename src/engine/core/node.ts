@@ -192,7 +192,7 @@ export class Node extends NodeHelpers {
       parent.children.splice(index ?? parent.children.length, 0, this);
     }
     const isLeaving = !this._isValid || (parent?.isBeingDestroyed ?? false);
-    if (isLeaving !== this.isBeingDestroyed) this.setTreeBeingDestroyed(isLeaving);
+    if (isLeaving !== this.isBeingDestroyed) this.setIsBeingDestroyed(isLeaving);
     this.onTransformChanged();
     // Check again, because hooks may have moved, activated or deactivated the node or its parent.
     if (!this.wouldBeActiveUnder(parent)) this.deactivate();
@@ -243,7 +243,7 @@ export class Node extends NodeHelpers {
    * Index of the group that decides which cameras draw the node. A node without a group uses the group of its nearest
    * ancestor that has one.
    */
-  get effectiveGroupIndex(): number {
+  get cameraGroupIndex(): number {
     let node: Node = this;
     while (node._groupIndex === 0 && node._parent) node = node._parent;
     return node._groupIndex;
@@ -275,7 +275,7 @@ export class Node extends NodeHelpers {
   /** Calls `onLoad` on all components in the tree, then `onEnable` on all of them. Parents come first. */
   private activate(): void {
     const list = componentListPool.pop() ?? [];
-    this.activateTree(list);
+    this.activateWithDescendants(list);
     this.invalidateDrawOrder();
     for (let i = 0; i < list.length; i++) list[i].lifecycle.load();
     for (let i = 0; i < list.length; i++) list[i].lifecycle.enable();
@@ -293,11 +293,11 @@ export class Node extends NodeHelpers {
     componentListPool.push(list);
   }
 
-  private activateTree(components: Component[]): void {
+  private activateWithDescendants(components: Component[]): void {
     this._activeInHierarchy = true;
     for (const component of this.components) components.push(component);
     for (const child of this.children) {
-      if (child._active && !child._activeInHierarchy) child.activateTree(components);
+      if (child._active && !child._activeInHierarchy) child.activateWithDescendants(components);
     }
   }
 
@@ -314,7 +314,7 @@ export class Node extends NodeHelpers {
   destroy(): void {
     if (!this._isValid) return;
     this._isValid = false;
-    this.setTreeBeingDestroyed(true);
+    this.setIsBeingDestroyed(true);
     destroyedNodes.push(this);
   }
 
@@ -339,9 +339,9 @@ export class Node extends NodeHelpers {
     for (const child of [...this.children]) if (child._parent === this) child.destroyWithDescendants();
   }
 
-  private setTreeBeingDestroyed(isBeingDestroyed: boolean): void {
+  private setIsBeingDestroyed(isBeingDestroyed: boolean): void {
     this.isBeingDestroyed = isBeingDestroyed;
-    for (const child of this.children) child.setTreeBeingDestroyed(isBeingDestroyed || !child._isValid);
+    for (const child of this.children) child.setIsBeingDestroyed(isBeingDestroyed || !child._isValid);
   }
 
   // ── Adding and finding components
@@ -455,7 +455,7 @@ export class Node extends NodeHelpers {
   hitTest(world: Point): boolean {
     if (!this.containsWorldPoint(world)) return false;
     for (let node = this._parent; node; node = node._parent) {
-      if (node.renderer?.drawOrderEntryForMaskEnd && !node.renderer.containsPoint(world)) return false;
+      if (node.renderer?.maskEndMarker && !node.renderer.containsPoint(world)) return false;
     }
     return true;
   }

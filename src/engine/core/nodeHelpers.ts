@@ -14,7 +14,7 @@ import { type Point, Vec2 } from './vec2';
  * The vector that `worldPosition`, `uiWordPos` and `sceneToUiPos` return. Reading any of these properties overwrites
  * it.
  */
-const sharedScreenPosition = new Vec2();
+const reusedScreenPosition = new Vec2();
 
 declare module './vec2' {
   interface Vec2 {
@@ -29,10 +29,10 @@ declare module './vec2' {
 Object.defineProperty(Vec2.prototype, 'sceneToUiPos', {
   get(this: Vec2): Vec2 {
     const camera = Camera.activeCameras.find((candidate) => candidate.node.name === 'GameCamera');
-    sharedScreenPosition.set(this);
+    reusedScreenPosition.set(this);
     return camera
-      ? sharedScreenPosition.subSelf(camera.node.position).mulSelf(camera.zoomRatio)
-      : sharedScreenPosition;
+      ? reusedScreenPosition.subSelf(camera.node.position).mulSelf(camera.zoomRatio)
+      : reusedScreenPosition;
   },
 });
 
@@ -54,11 +54,11 @@ export abstract class NodeHelpers extends Transform {
    */
   get worldPosition(): Vec2 {
     const { tx, ty } = this.worldMatrix;
-    return sharedScreenPosition.setVal(tx, ty);
+    return reusedScreenPosition.setVal(tx, ty);
   }
 
   set worldPosition(p: Point) {
-    this.position = this._parent ? this._parent.worldToLocal(p, sharedScreenPosition) : p;
+    this.position = this._parent ? this._parent.worldToLocal(p, reusedScreenPosition) : p;
   }
 
   /**
@@ -162,11 +162,11 @@ export abstract class NodeHelpers extends Transform {
 
   /** Assigns the fields in the given order. Vectors are copied. */
   setAttribute(fields: AnyFields): this {
-    // One of the values may be `sharedScreenPosition`. Clone it first, because hooks that run during the assignments may
-    // change it.
-    const sharedCopy = sharedScreenPosition.clone();
+    // One of the values may be `reusedScreenPosition`. Clone it first, because hooks that run during the assignments
+    // may change it.
+    const sharedCopy = reusedScreenPosition.clone();
     for (const key in fields)
-      assignField(this, key, fields[key] === sharedScreenPosition ? sharedCopy : fields[key]);
+      assignField(this, key, fields[key] === reusedScreenPosition ? sharedCopy : fields[key]);
     return this;
   }
 

@@ -19,8 +19,8 @@ export function paintCameraView(camera: Camera, painter: Painter): void {
 function paintNode(node: Node, renderer: RenderComponent, painter: Painter): void {
   const alpha = node.worldAlpha;
   // Transparent nodes aren't drawn, except for masks. Each mask has to begin, because `popMask` will be called for it.
-  if (alpha === 0 && !renderer.drawOrderEntryForMaskEnd) return;
-  const special = renderer.separatelyDrawnMaterial;
+  if (alpha === 0 && !renderer.maskEndMarker) return;
+  const special = renderer.materialWithOwnDrawCall;
   if (special) painter.setMaterial(special);
   try {
     renderer.draw(painter, node.worldMatrix, alpha);

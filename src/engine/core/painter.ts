@@ -9,7 +9,7 @@ export interface Painter {
    * Draws a textured rectangle from `setTempQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects
    * are 0x00GGWW00, where GG is the strength of the greyscale and WW that of the white flash.
    */
-  drawRect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
+  drawQuad(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
   /**
    * Draws triangles. Each vertex consists of x, y, u and v. Without a texture, the triangles are filled with the tint.
    */

@@ -7,7 +7,7 @@ export type Quad = Float64Array;
 const tempQuad: Quad = new Float64Array(8);
 
 /**
- * Packs a rectangle for `Painter.rect` into a shared array, which the next call overwrites. Passing eight separate
+ * Packs a rectangle for `Painter.drawQuad` into a shared array, which the next call overwrites. Passing eight separate
  * numbers would create half a megabyte of garbage per frame in a busy fight.
  */
 export function setTempQuad(

@@ -17,7 +17,7 @@ export class RenderComponent extends Component {
   /**
    * Only set for masks. `draw` begins the mask, and this entry in the drawing order ends it after the node's children.
    */
-  readonly drawOrderEntryForMaskEnd: DrawOrderEntry | null = null;
+  readonly maskEndMarker: DrawOrderEntry | null = null;
   private _whiteFlashStrength = 0;
   private _grayscaleStrength = 0;
   /** Strengths of the white flash and the greyscale, packed into one number for `Painter`. */
@@ -47,7 +47,7 @@ export class RenderComponent extends Component {
   }
 
   /** The component's material, or null while it has no special effects. */
-  get separatelyDrawnMaterial(): MaterialInstance | null {
+  get materialWithOwnDrawCall(): MaterialInstance | null {
     return this.materialInstance?.needsOwnDrawCall ? this.materialInstance : null;
   }
 
@@ -96,9 +96,9 @@ export class RenderComponent extends Component {
   override handleEnabledChange(isEnabled: boolean): void {
     const { node } = this;
     if (!isEnabled && node.renderer !== this) return;
-    node.renderer?.drawOrderEntryForMaskEnd?.remove();
+    node.renderer?.maskEndMarker?.remove();
     node.renderer = isEnabled ? this : null;
     screenChangeCounter.count++;
-    if (isEnabled && this.drawOrderEntryForMaskEnd) node.invalidateDrawOrder();
+    if (isEnabled && this.maskEndMarker) node.invalidateDrawOrder();
   }
 }

@@ -4,7 +4,7 @@ import type { Vec2 } from './vec2';
 export type TouchType = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
 /** A touch event of a single finger. All positions are in design pixels from the lower left corner of the screen. */
-export class TouchEvent {
+export class GameTouchEvent {
   readonly location: Vec2;
   /** Finger position at the previous event. */
   readonly previousLocation: Vec2;

@@ -2,7 +2,7 @@ import { Camera } from './camera';
 import { system } from './events';
 import type { Node } from './node';
 import { scene } from './scene';
-import { TouchEvent, type TouchType } from './touchEvent';
+import { GameTouchEvent, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
 const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
@@ -299,7 +299,7 @@ function dispatchTouchEvent(
   type: TouchType,
   takenByScroll = false,
 ): void {
-  const event = new TouchEvent(type, finger.id, finger, takenByScroll);
+  const event = new GameTouchEvent(type, finger.id, finger, takenByScroll);
   event.target = target.node;
   const { listeners } = target;
   for (let i = 0; i < listeners.length; i++) {

@@ -36,7 +36,7 @@ export abstract class Transform {
   private positionVector: NodePositionVector | null = null;
 
   /** The colour as 0xBBGGRR. The alpha channel is stored separately. */
-  private rgb = 0xffffff;
+  private colorRgb = 0xffffff;
   private colorAlpha = 255;
   /**
    * Scale factor of a button while it is pressed. Touches ignore this factor, so that the touch area keeps its size.
@@ -147,21 +147,26 @@ export abstract class Transform {
    * Tints this node, but not its children. The returned colour is a copy, so assign a new colour to change the tint.
    */
   get color(): Color {
-    return new Color(this.rgb & 255, (this.rgb >> 8) & 255, (this.rgb >> 16) & 255, this.colorAlpha);
+    return new Color(
+      this.colorRgb & 255,
+      (this.colorRgb >> 8) & 255,
+      (this.colorRgb >> 16) & 255,
+      this.colorAlpha,
+    );
   }
 
   set color(c: Color) {
     const rgb = channel(c.r) | (channel(c.g) << 8) | (channel(c.b) << 16);
     const alpha = channel(c.a);
-    if (rgb === this.rgb && alpha === this.colorAlpha) return;
-    this.rgb = rgb;
+    if (rgb === this.colorRgb && alpha === this.colorAlpha) return;
+    this.colorRgb = rgb;
     this.colorAlpha = alpha;
     screenChangeCounter.count++;
   }
 
   /** Returns the colour in the format that `Painter` expects, multiplied by an opacity from 0 to 1. */
   getTintWithAlpha(alpha: number): number {
-    return ((alpha * this.colorAlpha + 0.5) << 24) | this.rgb;
+    return ((alpha * this.colorAlpha + 0.5) << 24) | this.colorRgb;
   }
 
   get width(): number {
@@ -325,7 +330,7 @@ export abstract class Transform {
     this.cosAngle = source.cosAngle;
     this.sinAngle = source.sinAngle;
     this._opacity = source._opacity;
-    this.rgb = source.rgb;
+    this.colorRgb = source.colorRgb;
     this.colorAlpha = source.colorAlpha;
     this._width = source._width;
     this._height = source._height;

@@ -9,7 +9,7 @@ import {
   copySteps,
   ParallelSteps,
   PropertyTweenStep,
-  RepeatedSteps,
+  RepeatedStep,
   SequentialSteps,
   type Step,
 } from './tweenSteps';
@@ -112,7 +112,7 @@ export class Tween<T extends object = any> {
   /** Repeats the given tween. Without a tween, repeats the last step. */
   repeat(times: number, tween?: Tween): this {
     const step = tween ? tween.toStep() : this.steps.pop();
-    return step ? this.push(new RepeatedSteps(step, times)) : this;
+    return step ? this.push(new RepeatedStep(step, times)) : this;
   }
 
   repeatForever(tween?: Tween): this {

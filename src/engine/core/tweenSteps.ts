@@ -234,7 +234,7 @@ export class ParallelSteps extends Step {
   }
 }
 
-export class RepeatedSteps extends Step {
+export class RepeatedStep extends Step {
   private repetitionsLeft = 0;
   private hasStepBegun = false;
 
@@ -273,7 +273,7 @@ export class RepeatedSteps extends Step {
   }
 
   copy(): Step {
-    return new RepeatedSteps(this.step.copy(), this.times);
+    return new RepeatedStep(this.step.copy(), this.times);
   }
 }
 

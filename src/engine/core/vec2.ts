@@ -114,7 +114,7 @@ export class Vec2 implements Point {
   }
 
   /** Returns the angle from this vector to `v` in radians. Counter-clockwise angles are positive. */
-  getSignedAngle(v: Point): number {
+  getSignedAngleTo(v: Point): number {
     return Math.atan2(this.cross(v), this.dot(v));
   }
 

@@ -11,8 +11,8 @@ import { storage } from '../core/storage';
 import { touchInput } from '../core/touchInput';
 import type { Point, Vec2 } from '../core/vec2';
 import { ErrorCollector } from './ErrorCollector';
+import { estimateTextWidth } from './estimateTextWidth';
 import { LoadInterceptor } from './LoadInterceptor';
-import { measureTextWidth } from './measureTextWidth';
 import { readBuiltAsset } from './readBuiltAsset';
 import { SilentAudio } from './SilentAudio';
 import { createSeededRandom } from './seededRandom';
@@ -223,7 +223,7 @@ export class HeadlessGame {
         return readBuiltAsset(bundle, file, type);
       },
       loadRemoteFile: unreachable,
-      measureTextWidth,
+      measureTextWidth: estimateTextWidth,
       renderText: ({ width, height }) => new Texture({ width, height }),
       freeTexture() {},
       audio,

@@ -1,4 +1,4 @@
-import { assetLoadHook } from '../assets/Bundle';
+import { assetLoadHooks } from '../assets/Bundle';
 
 interface LoadHold {
   /** Resolves when matching loads may continue, and rejects if they have to fail. */
@@ -11,7 +11,7 @@ export class LoadInterceptor {
   private readonly loadHolds = new Set<LoadHold>();
 
   constructor() {
-    assetLoadHook.beforeLoad = (path) => {
+    assetLoadHooks.beforeLoad = (path) => {
       for (const hold of this.loadHolds) if (matchesPath(hold.path, path)) return hold.whenReleased;
       return null;
     };

@@ -5,7 +5,7 @@ import { offerRestart } from './restart';
 
 const GPU_CONTEXT_CHECK_INTERVAL_MS = 500;
 /** Number of checks after which a lost GPU context is considered permanently lost. */
-const MAX_LOST_GPU_CONTEXT_CHECKS = 10;
+const MAX_GPU_RECOVERY_CHECKS = 10;
 const GPU_CONTEXT_LOST_MESSAGE = '画面丢失，请重新开始。\nThe picture was lost. Please start again.';
 
 type Listener = (event: { preventDefault(): void }) => void;
@@ -41,7 +41,7 @@ export class GameCanvas {
       if (isLost !== wasLost) this.emit(isLost ? 'webglcontextlost' : 'webglcontextrestored');
       wasLost = isLost;
       lostChecks = isLost && isInFront() ? lostChecks + 1 : 0;
-      if (lostChecks === MAX_LOST_GPU_CONTEXT_CHECKS) offerRestart(GPU_CONTEXT_LOST_MESSAGE);
+      if (lostChecks === MAX_GPU_RECOVERY_CHECKS) offerRestart(GPU_CONTEXT_LOST_MESSAGE);
     }, GPU_CONTEXT_CHECK_INTERVAL_MS);
   }
 

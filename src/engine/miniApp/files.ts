@@ -5,7 +5,7 @@ import { callAsPromise } from './callAsPromise';
 import { sendRequest } from './network';
 
 const isRemotePath = (path: string): boolean => path.includes('://');
-const packagePromises = new Map<string, Promise<unknown>>();
+const packageLoadPromises = new Map<string, Promise<unknown>>();
 /**
  * The names of the subpackages, in the order in which a new player needs them. The files of a subpackage are in a
  * folder with the same name.
@@ -22,18 +22,18 @@ export async function loadPackageContaining(path: string): Promise<void> {
 
 /** Loads a subpackage. If this fails, the next call tries again. */
 function loadPackage(name: string): Promise<unknown> {
-  const existing = packagePromises.get(name);
+  const existing = packageLoadPromises.get(name);
   if (existing || !miniAppApi.loadSubpackage) return existing ?? Promise.resolve();
   const load = (options: { name: string } & AsyncCallbacks) => {
     const loading = miniAppApi.loadSubpackage!(options);
     loading?.onProgressUpdate?.(({ progress }) => progress > 0 && system.emit('package', progress));
   };
   const task = callAsPromise(load, { name }, `package ${name}`);
-  packagePromises.set(name, task);
+  packageLoadPromises.set(name, task);
   const next = PACKAGES[PACKAGES.indexOf(name) + 1];
   const preloadNext = () =>
     next && setTimeout(() => loadPackage(next).catch(() => {}), PACKAGE_PRELOAD_DELAY_SECONDS * 1000);
-  task.then(preloadNext, () => packagePromises.delete(name));
+  task.then(preloadNext, () => packageLoadPromises.delete(name));
   return task;
 }
 

@@ -13,7 +13,7 @@ const RETRY_DELAY_SECONDS = 3;
  */
 const imagePathsBySource = new WeakMap<TextureSource, string>();
 
-export async function loadImageSource(src: string): Promise<TextureSource> {
+export async function loadTextureSource(src: string): Promise<TextureSource> {
   await loadPackageContaining(src);
   const resource = (await loadImage(src)) as unknown as HTMLImageElement;
   const source = new ImageSource({

@@ -5,7 +5,7 @@ import type { ScreenRenderer } from '../screen/ScreenRenderer';
 import { miniAppApi } from './api';
 import { loadPackageContaining, readText } from './files';
 import { getGameArea } from './getGameArea';
-import { loadImageSource, releasePixels } from './images';
+import { loadTextureSource, releasePixels } from './images';
 import { checkIfOnline, openSocket, sendRequest } from './network';
 import { openTextInput } from './openTextInput';
 import { restartApp } from './restart';
@@ -19,7 +19,7 @@ const MAX_SHORT_VIBRATION_MS = 200;
 const fileReaders: Record<FileType, (path: string) => Promise<unknown>> = {
   text: readText,
   json: async (path) => JSON.parse(await readText(path)),
-  image: loadImageSource,
+  image: loadTextureSource,
   // Only the path is needed, because the audio player reads the file itself.
   audio: async (path) => {
     await loadPackageContaining(path);

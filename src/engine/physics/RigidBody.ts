@@ -41,8 +41,8 @@ export class RigidBody extends Component {
   /** World matrix of the node after the latest simulation step, to detect movements by the game. */
   private readonly lastSyncedMatrix = new Matrix();
   private angle = 0;
-  private scaleX = 1;
-  private scaleY = 1;
+  private fixtureScaleX = 1;
+  private fixtureScaleY = 1;
   private needsNewFixtures = false;
 
   /**
@@ -99,7 +99,13 @@ export class RigidBody extends Component {
     this.applyNodeTransform(body);
     for (let i = this.colliders.length - 1; i >= 0; i--) {
       const collider = this.colliders[i];
-      collider.updateFixtures(body, this.scaleX, this.scaleY, collisionMask, this.needsNewFixtures);
+      collider.updateFixtures(
+        body,
+        this.fixtureScaleX,
+        this.fixtureScaleY,
+        collisionMask,
+        this.needsNewFixtures,
+      );
       if (!collider.isValid) this.colliders.splice(i, 1);
     }
     this.needsNewFixtures = false;
@@ -139,10 +145,11 @@ export class RigidBody extends Component {
       this.angle = Math.atan2(b, a);
       const scaleX = Math.sqrt(a * a + b * b);
       const scaleY = scaleX === 0 ? 0 : (a * d - b * c) / scaleX;
-      const isResized = Math.abs(scaleX - this.scaleX) > 1e-6 || Math.abs(scaleY - this.scaleY) > 1e-6;
+      const isResized =
+        Math.abs(scaleX - this.fixtureScaleX) > 1e-6 || Math.abs(scaleY - this.fixtureScaleY) > 1e-6;
       if (isResized) {
-        this.scaleX = scaleX;
-        this.scaleY = scaleY;
+        this.fixtureScaleX = scaleX;
+        this.fixtureScaleY = scaleY;
         this.needsNewFixtures = true;
       }
     }
@@ -152,7 +159,7 @@ export class RigidBody extends Component {
     body.setAwake(true);
     // Wake up the bodies that rest on this one. Otherwise, they would stay in mid-air.
     for (let edge = body.getContactList(); edge; edge = edge.next) edge.other?.setAwake(true);
-    this.storeNodeMatrix();
+    this.saveSyncedMatrix();
   }
 
   /** Whether the game has moved the node since the latest simulation step. */
@@ -169,7 +176,7 @@ export class RigidBody extends Component {
     );
   }
 
-  private storeNodeMatrix(): void {
+  private saveSyncedMatrix(): void {
     const { lastSyncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
     lastSyncedMatrix.a = a;
@@ -203,6 +210,6 @@ export class RigidBody extends Component {
     node.worldPosition = position;
     node.angle += (angle - this.angle) / RADIANS_PER_DEGREE;
     this.angle = angle;
-    this.storeNodeMatrix();
+    this.saveSyncedMatrix();
   }
 }

@@ -94,7 +94,7 @@ function compileComponent(
         field,
         (location) => findReferenceByFieldName(fieldType, location) ?? assertFieldIsOptional(type, field),
       );
-    else fill(field, (location) => compileValue(fieldType, value, location));
+    else fill(field, (location) => compileFieldValue(fieldType, value, location));
   }
   return Object.keys(fields).length > 0 ? { class: component, fields } : { class: component };
 }
@@ -103,7 +103,8 @@ const isSameOrSubclass = (type: FieldType, base: FieldType): boolean =>
   type === base ||
   (typeof type === 'function' && typeof base === 'function' && type.prototype instanceof base);
 
-const isReferenceType = (type: FieldType): boolean => type === Node || isSameOrSubclass(type, Component);
+const isNodeOrComponentType = (type: FieldType): boolean =>
+  type === Node || isSameOrSubclass(type, Component);
 
 /**
  * Finds the node for a field without a value, which is the nearest descendant with the same name as the field. For a
@@ -114,11 +115,11 @@ function findReferenceByFieldName(
   { node, fieldName }: FieldLocation,
 ): FieldValue | undefined {
   if (!Array.isArray(type)) {
-    const found = isReferenceType(type) && findDescendant(node, fieldName);
+    const found = isNodeOrComponentType(type) && findDescendant(node, fieldName);
     return found ? createReference(type, found) : undefined;
   }
   const [entry] = type;
-  if (!isReferenceType(entry)) return undefined;
+  if (!isNodeOrComponentType(entry)) return undefined;
   const list: FieldValue[] = [];
   for (const child of getDescendants(node)) {
     const index = child.name.startsWith(fieldName) ? child.name.slice(fieldName.length) : '';
@@ -130,7 +131,7 @@ function findReferenceByFieldName(
 /** Throws if the field needs a value. Fields with an initial value, such as null or an empty list, are optional. */
 function assertFieldIsOptional(component: ComponentElement['type'], field: string): undefined {
   const type = getPrefabFields(component).get(field)!;
-  const isNeeded = isReferenceType(Array.isArray(type) ? type[0] : type) && !(field in new component());
+  const isNeeded = isNodeOrComponentType(Array.isArray(type) ? type[0] : type) && !(field in new component());
   if (isNeeded) throw new Error(`there is no node "${field}"`);
 }
 
@@ -141,14 +142,14 @@ function createReference(type: FieldType, node: SourceNode): FieldValue {
   return { $component: node.path, class: getClassName(element.type) };
 }
 
-function compileValue(type: FieldType, value: unknown, location: FieldLocation): FieldValue {
+function compileFieldValue(type: FieldType, value: unknown, location: FieldLocation): FieldValue {
   if (value === null) return null;
   if (!type) throw new Error('has no type. Is there a circular import?');
   if (Array.isArray(type)) {
     if (!Array.isArray(value)) throw new Error('must be a list');
-    return value.map((entry) => compileValue(type[0], entry, location));
+    return value.map((entry) => compileFieldValue(type[0], entry, location));
   }
-  if (isReferenceType(type)) return createReference(type, findNode(value as string, location));
+  if (isNodeOrComponentType(type)) return createReference(type, findNode(value as string, location));
   if (isSameOrSubclass(type, Asset)) return { $asset: value as string, type: getClassName(type) };
   if (type === EventHandler) return { $handler: compileEventHandler(value as HandlerSource, location) };
   if (type === Color) return { $color: value as string };

@@ -33,7 +33,7 @@ export class BatchPainter implements Painter {
    * Minimum opacity of the pixels that belong to the current mask, as bits that are added to each vertex's effects.
    * This is 0 while no mask is being drawn.
    */
-  private alphaThresholdForShader = 0;
+  private maskAlphaThresholdBits = 0;
   /** The effects of the current material, or null if it has none. */
   private materialEffects: MaterialEffects | null = null;
   /** Index of the first draw call with the current material. */
@@ -52,7 +52,7 @@ export class BatchPainter implements Painter {
     this.drawCallCount = 0;
     this.blendMode = 'normal';
     this.materialEffects = null;
-    this.alphaThresholdForShader = 0;
+    this.maskAlphaThresholdBits = 0;
     this.maskDepth = 0;
     this.beginDrawCall(STENCIL_MODES.DISABLED);
   }
@@ -65,10 +65,10 @@ export class BatchPainter implements Painter {
     this.viewOffsetY = viewOffsetY;
   }
 
-  drawRect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
+  drawQuad(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.alphaThresholdForShader;
+    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.maskAlphaThresholdBits;
     const { quadBuffer, viewScaleX, viewScaleY } = this;
     let at = quadBuffer.usedFloatCount;
     if (at + FLOATS_PER_QUAD > quadBuffer.vertexDataAsIntegers.length)
@@ -132,7 +132,7 @@ export class BatchPainter implements Painter {
   ): void {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
-    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.alphaThresholdForShader;
+    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.maskAlphaThresholdBits;
     const { quadBuffer, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
     quadBuffer.reserveSpace((indexCount / 3) * FLOATS_PER_QUAD);
     const { vertexDataAsFloats, vertexDataAsIntegers } = quadBuffer;
@@ -165,9 +165,9 @@ export class BatchPainter implements Painter {
       this.maskDepth++;
       this.beginDrawCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
     }
-    this.alphaThresholdForShader = Math.round(alphaThreshold * 255) << 24;
+    this.maskAlphaThresholdBits = Math.round(alphaThreshold * 255) << 24;
     draw(this);
-    this.alphaThresholdForShader = 0;
+    this.maskAlphaThresholdBits = 0;
     if (!inverted) this.maskDepth++;
     this.beginDrawCall(STENCIL_MODES.MASK_ACTIVE);
   }

@@ -15,7 +15,7 @@ const SUCCESS_SCALE_SEMITONES = [0, 2, 4, 7, 9, 12];
  */
 const SUCCESS_MELODY_SEMITONES = [7, 4, 7, 9, 7, 4, 0, 2, 4, 9, 5, 9, 12, 9, 7, 4, 5, 2];
 /** A series ends if this many seconds pass without another success. */
-const MAX_SECONDS_BETWEEN_SUCCESS_SOUNDS = 1.6;
+const SUCCESS_SERIES_TIMEOUT_SECONDS = 1.6;
 
 /**
  * Varies the pitch of repeated sounds. Otherwise, the sound of a weapon that fires a dozen times a second would seem
@@ -31,7 +31,7 @@ export class PitchVariation<Clip extends object> {
     const isRepeated =
       last &&
       now - last.at <
-        (pitchRisesOnRepeat ? MAX_SECONDS_BETWEEN_SUCCESS_SOUNDS : MAX_SECONDS_BETWEEN_REPEATED_SOUNDS);
+        (pitchRisesOnRepeat ? SUCCESS_SERIES_TIMEOUT_SECONDS : MAX_SECONDS_BETWEEN_REPEATED_SOUNDS);
     const repeats = isRepeated ? last.repeats + 1 : 0;
     this.lastPlaybackByClip.set(clip, { at: now, repeats });
     const semitones = pitchRisesOnRepeat

@@ -33,7 +33,7 @@ export class StencilFallback {
     drawFrame(gpu, drawScene, undefined, target);
     painter.beginFrame();
     painter.setViewTransform(1, 1, 0, 0);
-    painter.drawRect(texture, IDENTITY_MATRIX, setTempQuad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
+    painter.drawQuad(texture, IDENTITY_MATRIX, setTempQuad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
     drawFrame(gpu, () => painter.flush(), frame);
   }
 }

@@ -26,11 +26,11 @@ export function getMaterialEffects(material: MaterialInstance): MaterialEffects 
   const blendMode = SUPPORTED_BLEND_MODES.has(name) ? (name as BLEND_MODES) : 'normal';
   const filter = findFilter(material);
   const width = Number(material.getProperty('outlineWidth') ?? material.getProperty('radius') ?? 0);
-  const outline = width > 0 ? getOutline(width, material.getProperty('imgColor')) : null;
+  const outline = width > 0 ? createOutline(width, material.getProperty('imgColor')) : null;
   return blendMode === 'normal' && !outline && !filter ? null : { blendMode, filter, outline };
 }
 
-function getOutline(width: number, color: unknown): MaterialEffects['outline'] {
+function createOutline(width: number, color: unknown): MaterialEffects['outline'] {
   const { r, g, b } = color instanceof Color ? color : DEFAULT_OUTLINE_COLOR;
   return {
     width: Math.min(width * OUTLINE_WIDTH_TO_WORLD_UNITS, MAX_OUTLINE_WIDTH),

@@ -99,7 +99,7 @@ export class DigitRenderer {
     const { label, glyphs, count } = this;
     const { node, fontSize, overflow } = label;
     let width = DIGIT_IMAGE_OVERLAP;
-    for (let i = 0; i < count; i++) width += glyphs[i].areaAfterTrimming.width - DIGIT_IMAGE_OVERLAP;
+    for (let i = 0; i < count; i++) width += glyphs[i].contentArea.width - DIGIT_IMAGE_OVERLAP;
     let scale = fontSize / DIGIT_IMAGE_HEIGHT;
     if (overflow === Overflow.SHRINK)
       scale = Math.min(scale, node.width / width, node.height / DIGIT_IMAGE_HEIGHT);
@@ -115,11 +115,11 @@ export class DigitRenderer {
     let x = (node.width - this.width) * (label.horizontalAlign / 2) - node.anchorX * node.width;
     const middle = (0.5 - node.anchorY) * node.height;
     for (let i = 0; i < count; i++) {
-      const { texture, u0, v0, u1, v1, areaAfterTrimming, size } = glyphs[i];
-      const right = x + areaAfterTrimming.width * scale;
-      const bottom = middle + (areaAfterTrimming.y - size.height / 2) * scale;
-      const top = bottom + areaAfterTrimming.height * scale;
-      painter.drawRect(
+      const { texture, u0, v0, u1, v1, contentArea, size } = glyphs[i];
+      const right = x + contentArea.width * scale;
+      const bottom = middle + (contentArea.y - size.height / 2) * scale;
+      const top = bottom + contentArea.height * scale;
+      painter.drawQuad(
         texture,
         matrix,
         setTempQuad(x, bottom, right, top, u0, v0, u1, v1),

@@ -116,13 +116,13 @@ export class RichText extends RenderComponent {
     this.textTexture.draw(painter, matrix, left, top, tint, packedColorEffects);
     for (const image of this.placedImages) {
       const frame = image.run.image!;
-      const { u0, v0, u1, v1, size, areaAfterTrimming } = frame;
+      const { u0, v0, u1, v1, size, contentArea } = frame;
       const scale = image.run.width / size.width;
-      const x = left + image.left + areaAfterTrimming.x * scale;
-      const y = top - image.middle + (areaAfterTrimming.y - size.height / 2) * scale;
-      const right = x + areaAfterTrimming.width * scale;
-      const upper = y + areaAfterTrimming.height * scale;
-      painter.drawRect(
+      const x = left + image.left + contentArea.x * scale;
+      const y = top - image.middle + (contentArea.y - size.height / 2) * scale;
+      const right = x + contentArea.width * scale;
+      const upper = y + contentArea.height * scale;
+      painter.drawQuad(
         frame.texture,
         matrix,
         setTempQuad(x, y, right, upper, u0, v0, u1, v1),

@@ -49,7 +49,7 @@ export class TextTexture {
     const right = left + this.width + margin;
     const bottom = top - this.height - margin;
     const box = setTempQuad(left - margin, bottom, right, top + margin, 0, 0, 1, 1);
-    painter.drawRect(this.texture, matrix, box, tint, effects);
+    painter.drawQuad(this.texture, matrix, box, tint, effects);
   }
 
   /**

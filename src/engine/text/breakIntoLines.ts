@@ -44,7 +44,7 @@ export function breakIntoLines(spans: readonly TextSpan[], maxWidth: number): Te
       if (index > 0) breaker.startLine();
       if (maxWidth > 0) breaker.addWrappedText(piece, span);
       else if (piece) breaker.appendToCurrentLine(piece, platform.measureTextWidth(piece, span.style), span);
-      breaker.growLineHeight(span.style);
+      breaker.ensureLineHeight(span.style);
     });
   }
   return breaker.lines;
@@ -64,7 +64,7 @@ class LineBreaker {
   }
 
   /** Makes the line high enough for a style. Empty lines need a height, too. */
-  growLineHeight(style: TextStyle): void {
+  ensureLineHeight(style: TextStyle): void {
     this.line.height = Math.max(this.line.height, style.lineHeight);
   }
 
@@ -141,7 +141,7 @@ class LineBreaker {
 
   appendToCurrentLine(text: string, width: number, span: TextSpan): void {
     const { line } = this;
-    this.growLineHeight(span.style);
+    this.ensureLineHeight(span.style);
     const last = line.textRuns.at(-1);
     if (last?.style === span.style && !last.image && !span.image) {
       last.text += text;

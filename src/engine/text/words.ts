@@ -12,15 +12,15 @@ const SMALL_KANA = 'ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョ
  * Matches all whitespace except for the non-breaking space. A non-breaking space is treated like a letter, so that it
  * keeps two words together.
  */
-const WHITESPACE_PATTERN = '[^\\S\u00a0]';
-const LEADING_WHITESPACE_PATTERN = new RegExp(`^${WHITESPACE_PATTERN}`);
+const BREAKABLE_WHITESPACE_PATTERN = '[^\\S\u00a0]';
+const LEADING_WHITESPACE_PATTERN = new RegExp(`^${BREAKABLE_WHITESPACE_PATTERN}`);
 
 /**
  * Matches the smallest parts of a text that a line break can't split. These are whitespace, closing quotes, words, and
  * single wide characters. Opening brackets belong to the word or character after them.
  */
 const UNBREAKABLE_PART_PATTERN = new RegExp(
-  `${WHITESPACE_PATTERN}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA_RANGE}]+|[${WIDE_CHARACTER_RANGES}]|(?:[^\\s${WIDE_CHARACTER_RANGES}]|\u00a0)+)`,
+  `${BREAKABLE_WHITESPACE_PATTERN}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA_RANGE}]+|[${WIDE_CHARACTER_RANGES}]|(?:[^\\s${WIDE_CHARACTER_RANGES}]|\u00a0)+)`,
   'gu',
 );
 const FORBIDDEN_LINE_START_PATTERN = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_KANA}]+$`);

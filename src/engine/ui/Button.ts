@@ -5,7 +5,7 @@ import { director } from '../core/director';
 import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
-import type { TouchEvent } from '../core/touchEvent';
+import type { GameTouchEvent } from '../core/touchEvent';
 import { touchInput } from '../core/touchInput';
 import { Tween, tween } from '../core/tween';
 import { fieldWithRefresh } from './fieldWithRefresh';
@@ -107,13 +107,13 @@ export class Button extends Component {
   }
 
   /** Called when the player has tapped the button. */
-  protected click(event: TouchEvent): void {
+  protected click(event: GameTouchEvent): void {
     EventHandler.invokeAll(this.clickEvents, event);
     this.node.emit('click', this);
     director.gameManager?.audio?.playAudio(this.audioId);
   }
 
-  private onTouchStart(event: TouchEvent): void {
+  private onTouchStart(event: GameTouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
     if (touchInput.isAccidentalTap(event.id, this.node)) return;
@@ -122,14 +122,14 @@ export class Button extends Component {
   }
 
   /** A finger that has moved too far no longer taps the button, even if it returns. */
-  private onTouchMove({ start, location }: TouchEvent): void {
+  private onTouchMove({ start, location }: GameTouchEvent): void {
     if (start.distance(location) > MAX_TAP_MOVEMENT) this.cancelPress();
   }
 
   /** Releases the button without a click, for example because the finger has moved too far. */
   private readonly cancelPress = (): void => this.setPressed(false);
 
-  private onTouchEnd(event: TouchEvent): void {
+  private onTouchEnd(event: GameTouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
     try {

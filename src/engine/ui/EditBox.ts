@@ -4,7 +4,7 @@ import { EventHandler } from '../core/eventHandler';
 import { platform } from '../core/platform';
 import { Rect } from '../core/rect';
 import { component, field } from '../core/registry';
-import type { TouchEvent } from '../core/touchEvent';
+import type { GameTouchEvent } from '../core/touchEvent';
 import { getCssFontFamily, getDefaultLineHeight } from '../text/fonts';
 import { Label } from '../text/Label';
 import { Align } from '../text/TextTexture';
@@ -57,7 +57,7 @@ export class EditBox extends Component {
     }
   }
 
-  private startEditing(event: TouchEvent): void {
+  private startEditing(event: GameTouchEvent): void {
     event.stopPropagation();
     if (this.isEditing) return;
     this.isEditing = true;

@@ -34,7 +34,7 @@ export class Graphics extends RenderComponent {
   @field(Color) strokeColor = new Color(0, 0, 0);
   @field(Color) fillColor = new Color();
 
-  private paths: Path[] = [];
+  private currentPaths: Path[] = [];
   private isPathFinished = false;
   private shapes: Shape[] = [];
   private filledPaths: Path[] = [];
@@ -44,7 +44,7 @@ export class Graphics extends RenderComponent {
   }
 
   lineTo(x: number, y: number): void {
-    const path = this.isPathFinished ? undefined : this.paths.at(-1);
+    const path = this.isPathFinished ? undefined : this.currentPaths.at(-1);
     (path && !path.isClosed ? path : this.beginPath()).points.push(x, y);
   }
 
@@ -68,18 +68,18 @@ export class Graphics extends RenderComponent {
   }
 
   close(): void {
-    const path = this.paths.at(-1);
+    const path = this.currentPaths.at(-1);
     if (path) path.isClosed = true;
   }
 
   stroke(): void {
-    for (const path of this.paths)
+    for (const path of this.currentPaths)
       this.addShape(createStrokeTriangles(path, this.lineWidth), this.strokeColor);
     this.isPathFinished = true;
   }
 
   fill(): void {
-    for (const path of this.paths) {
+    for (const path of this.currentPaths) {
       this.addShape({ points: path.points, vertexIndices: earcut(path.points) }, this.fillColor);
       this.filledPaths.push(path);
     }
@@ -87,7 +87,7 @@ export class Graphics extends RenderComponent {
   }
 
   clear(): void {
-    this.paths = [];
+    this.currentPaths = [];
     this.shapes = [];
     this.filledPaths = [];
     screenChangeCounter.count++;
@@ -116,10 +116,10 @@ export class Graphics extends RenderComponent {
   }
 
   private beginPath(): Path {
-    if (this.isPathFinished) this.paths = [];
+    if (this.isPathFinished) this.currentPaths = [];
     this.isPathFinished = false;
     const path = { points: [], isClosed: false };
-    this.paths.push(path);
+    this.currentPaths.push(path);
     return path;
   }
 

@@ -46,7 +46,7 @@ export class Layout extends Component implements Arrangeable {
   /** Size of a grid cell. If it is 0 × 0, each child uses its own size. */
   @field(Size) cellSize = new Size();
 
-  private hasMovedChildren = false;
+  private hasArrangementChanged = false;
 
   override onEnable(): void {
     layoutManager.addLayout(this);
@@ -68,11 +68,11 @@ export class Layout extends Component implements Arrangeable {
 
   arrange(): boolean {
     if (this.type === LayoutType.NONE) return false;
-    this.hasMovedChildren = false;
+    this.hasArrangementChanged = false;
     if (this.resizeMode === ResizeMode.FIT_CHILDREN)
       this.resizeToChildren(this.measureOrPlaceChildren(false));
     this.measureOrPlaceChildren(true);
-    return this.hasMovedChildren;
+    return this.hasArrangementChanged;
   }
 
   private get arrangesInRows(): boolean {
@@ -137,13 +137,13 @@ export class Layout extends Component implements Arrangeable {
     if (this.type !== LayoutType.VERTICAL) {
       const middle = this.paddingLeft - node.anchorX * node.width + x + width / 2;
       const targetX = middle + (child.anchorX - 0.5) * this.getChildWidth(child);
-      this.hasMovedChildren ||= child.x !== targetX;
+      this.hasArrangementChanged ||= child.x !== targetX;
       child.x = targetX;
     }
     if (this.type !== LayoutType.HORIZONTAL) {
       const middle = (1 - node.anchorY) * node.height - this.paddingTop - y - height / 2;
       const targetY = middle + (child.anchorY - 0.5) * this.getChildHeight(child);
-      this.hasMovedChildren ||= child.y !== targetY;
+      this.hasArrangementChanged ||= child.y !== targetY;
       child.y = targetY;
     }
   }
@@ -155,7 +155,7 @@ export class Layout extends Component implements Arrangeable {
     let { width, height } = node;
     if (growsWider) width = this.paddingLeft + length + this.paddingRight;
     else height = this.paddingTop + length + this.paddingBottom;
-    this.hasMovedChildren ||= width !== node.width || height !== node.height;
+    this.hasArrangementChanged ||= width !== node.width || height !== node.height;
     node.setContentSize(width, height);
   }
 

@@ -26,7 +26,7 @@ const tempLocalPoint = new Vec2();
 /** Only shows the parts of its node's children that are inside the mask. Touches outside it are ignored as well. */
 @component('Mask')
 export class Mask extends RenderComponent {
-  override readonly drawOrderEntryForMaskEnd = new DrawOrderEntry();
+  override readonly maskEndMarker = new DrawOrderEntry();
 
   @fieldWithRefresh(MaskType) type = MaskType.RECT;
   /** Whether the area outside the mask is visible instead of the area inside. */

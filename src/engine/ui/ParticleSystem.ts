@@ -99,13 +99,13 @@ export class ParticleSystem extends RenderComponent implements Animatable {
     const particleMatrix = this.relativeToParent && node.parent ? node.parent.worldMatrix : matrix;
     const tint = node.getTintWithAlpha(alpha);
     const { u0, v0, u1, v1, texture } = frame;
-    const aspectRatio = frame.areaAfterTrimming.height / frame.areaAfterTrimming.width;
+    const aspectRatio = frame.contentArea.height / frame.contentArea.width;
     for (let at = 0, end = this.count * VALUES_PER_PARTICLE; at < end; at += VALUES_PER_PARTICLE) {
       const halfWidth = (this.size * packedParticles[at + 2]) / 2;
       const x = packedParticles[at];
       const y = packedParticles[at + 1];
       const halfHeight = halfWidth * aspectRatio;
-      painter.drawRect(
+      painter.drawQuad(
         texture,
         particleMatrix,
         setTempQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),

@@ -2,7 +2,7 @@ import { Component } from '../core/component';
 import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
-import type { TouchEvent } from '../core/touchEvent';
+import type { GameTouchEvent } from '../core/touchEvent';
 import { type Point, Vec2 } from '../core/vec2';
 import { ScrollAxis } from './ScrollAxis';
 
@@ -54,7 +54,7 @@ export class ScrollView extends Component {
 
   override update(dt: number): void {
     const { x, y } = this;
-    this.updateOffsets();
+    this.updateOffsetsFromContent();
     if (this.isDragging) {
       x.hold(dt);
       y.hold(dt);
@@ -74,7 +74,7 @@ export class ScrollView extends Component {
 
   /** Scrolls to an offset within the given time. By default, this happens immediately. */
   scrollToOffset(offset: Point, seconds = 0): void {
-    this.updateOffsets();
+    this.updateOffsetsFromContent();
     this.x.scrollTo(offset.x, seconds);
     this.y.scrollTo(offset.y, seconds);
     this.applyOffsets();
@@ -125,12 +125,12 @@ export class ScrollView extends Component {
   }
 
   getScrollOffset(): Vec2 {
-    this.updateOffsets();
+    this.updateOffsetsFromContent();
     return new Vec2(this.x.offset, this.y.offset);
   }
 
   getMaxScrollOffset(): Vec2 {
-    this.updateOffsets();
+    this.updateOffsetsFromContent();
     return new Vec2(this.x.maxOffset, this.y.maxOffset);
   }
 
@@ -143,19 +143,19 @@ export class ScrollView extends Component {
     return this.isDragging || this.x.isMoving || this.y.isMoving;
   }
 
-  private onTouchStart(event: TouchEvent): void {
+  private onTouchStart(event: GameTouchEvent): void {
     if (this.finger !== null) return;
     this.finger = event.id;
-    this.updateOffsets();
+    this.updateOffsetsFromContent();
     // A finger that stops a moving list must not tap what is under it.
     if (this.isScrolling()) this.startDragging(event);
     this.stopAutoScroll();
   }
 
-  private onTouchMove(event: TouchEvent): void {
+  private onTouchMove(event: GameTouchEvent): void {
     if (event.id !== this.finger) return;
     const { x, y } = this;
-    this.updateOffsets();
+    this.updateOffsetsFromContent();
     if (!this.isDragging) {
       const horizontalDistance = x.maxOffset > 0 ? Math.abs(event.location.x - event.start.x) : 0;
       const verticalDistance = y.maxOffset > 0 ? Math.abs(event.location.y - event.start.y) : 0;
@@ -167,14 +167,14 @@ export class ScrollView extends Component {
     this.applyOffsets();
   }
 
-  private onTouchEnd(event: TouchEvent): void {
+  private onTouchEnd(event: GameTouchEvent): void {
     if (event.id !== this.finger) return;
     this.finger = null;
     this.isDragging = false;
     this.notify('touch-up');
   }
 
-  private startDragging(event: TouchEvent): void {
+  private startDragging(event: GameTouchEvent): void {
     this.isDragging = true;
     this.wasScrollingLastFrame = true;
     event.takeOverTouch();
@@ -184,34 +184,34 @@ export class ScrollView extends Component {
    * Reads the offsets from the content's actual position, because layouts may have resized the content and the game may
    * have moved it.
    */
-  private updateOffsets(): void {
+  private updateOffsetsFromContent(): void {
     const { content, x, y } = this;
     const frame = content?.parent;
     if (!content || !frame) return;
     x.maxOffset = this.horizontal ? Math.max(0, content.width * content.scaleX - frame.width) : 0;
     y.maxOffset = this.vertical ? Math.max(0, content.height * content.scaleY - frame.height) : 0;
-    x.offset = this.horizontal ? this.getUnscrolledX(content, frame) - content.x : 0;
-    y.offset = this.vertical ? content.y - this.getUnscrolledY(content, frame) : 0;
+    x.offset = this.horizontal ? this.getContentStartX(content, frame) - content.x : 0;
+    y.offset = this.vertical ? content.y - this.getContentStartY(content, frame) : 0;
   }
 
   private applyOffsets(): void {
     const { content, horizontal, vertical } = this;
     const frame = content?.parent;
     if (!content || !frame) return;
-    const x = horizontal ? this.getUnscrolledX(content, frame) - this.x.offset : content.x;
-    const y = vertical ? this.getUnscrolledY(content, frame) + this.y.offset : content.y;
+    const x = horizontal ? this.getContentStartX(content, frame) - this.x.offset : content.x;
+    const y = vertical ? this.getContentStartY(content, frame) + this.y.offset : content.y;
     if (x === content.x && y === content.y) return;
     content.setPosition(x, y);
     this.notify('scrolling');
   }
 
   /** Returns the content's x position when it isn't scrolled. Its left edge is then at the left edge of the frame. */
-  private getUnscrolledX(content: Node, frame: Node): number {
+  private getContentStartX(content: Node, frame: Node): number {
     return content.anchorX * content.width * content.scaleX - frame.anchorX * frame.width;
   }
 
   /** Returns the content's y position when it isn't scrolled. Its upper edge is then at the upper edge of the frame. */
-  private getUnscrolledY(content: Node, frame: Node): number {
+  private getContentStartY(content: Node, frame: Node): number {
     return (1 - frame.anchorY) * frame.height - (1 - content.anchorY) * content.height * content.scaleY;
   }
 

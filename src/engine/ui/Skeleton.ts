@@ -39,7 +39,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   private skin: readonly (SpriteFrame | null)[] = [];
   private animationTracks: (AnimationTrack | undefined)[] = [];
   private isPoseStale = true;
-  private slotProperties: (SlotProperties | undefined)[] = [];
+  private slotOpacities: (SlotOpacity | undefined)[] = [];
   private attachedNodes: { bone: number; node: Node }[] = [];
   private completionListener: ((entry: TrackEntry) => void) | null = null;
   private eventListener: ((entry: TrackEntry, event: string) => void) | null = null;
@@ -156,8 +156,8 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   findSlot(name: string): { alpha: number } | null {
     const slot = this.rig?.slotNames.indexOf(name) ?? -1;
     if (slot < 0) return null;
-    this.slotProperties[slot] ??= new SlotProperties();
-    return this.slotProperties[slot];
+    this.slotOpacities[slot] ??= new SlotOpacity();
+    return this.slotOpacities[slot];
   }
 
   setCompletionListener(listener: ((entry: TrackEntry) => void) | null): void {
@@ -228,30 +228,30 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { rig, node, slotProperties, packedColorEffects } = this;
+    const { rig, node, slotOpacities, packedColorEffects } = this;
     const pose = this.getPose();
     if (!rig || !pose) return;
     for (let slot = 0; slot < rig.slotNames.length; slot++) {
       const frame = pose.slotImages[slot];
       const bone = rig.slotBoneIndices[slot];
-      const slotAlpha = pose.slotAlphas[slot] * (slotProperties[slot]?.alpha ?? 1);
+      const slotAlpha = pose.slotAlphas[slot] * (slotOpacities[slot]?.alpha ?? 1);
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
       pose.getBoneTransform(bone, tempBoneTransform).multiply(rig.slotTransforms[slot], tempSlotTransform);
       matrix.multiply(tempSlotTransform, tempSlotTransform);
-      const { texture, u0, v0, u1, v1, areaAfterTrimming, size } = frame;
-      const left = areaAfterTrimming.x - size.width / 2;
-      const bottom = areaAfterTrimming.y - size.height / 2;
+      const { texture, u0, v0, u1, v1, contentArea, size } = frame;
+      const left = contentArea.x - size.width / 2;
+      const bottom = contentArea.y - size.height / 2;
       const quad = setTempQuad(
         left,
         bottom,
-        left + areaAfterTrimming.width,
-        bottom + areaAfterTrimming.height,
+        left + contentArea.width,
+        bottom + contentArea.height,
         u0,
         v0,
         u1,
         v1,
       );
-      painter.drawRect(
+      painter.drawQuad(
         texture,
         tempSlotTransform,
         quad,
@@ -269,7 +269,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   /** Stops all animations and restores the default skin, animation and opacity. */
   private restoreDefaults(): void {
     this.clearTracks();
-    this.slotProperties = [];
+    this.slotOpacities = [];
     this.setSkin(this.defaultSkin);
     this.playDefaultAnimation();
   }
@@ -314,7 +314,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 }
 
-class SlotProperties {
+class SlotOpacity {
   private visible = 1;
 
   get alpha(): number {

@@ -1,7 +1,7 @@
 import { Component } from '../core/component';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
-import type { TouchEvent } from '../core/touchEvent';
+import type { GameTouchEvent } from '../core/touchEvent';
 import { fieldWithRefresh } from './fieldWithRefresh';
 
 /** A slider with a value from 0 (left) to 1 (right). The node emits "slide" when the player moves the handle. */
@@ -28,7 +28,7 @@ export class Slider extends Component {
     if (bar) bar.width = progress * node.width;
   }
 
-  private onTouch(event: TouchEvent): void {
+  private onTouch(event: GameTouchEvent): void {
     const { node } = this;
     event.stopPropagation();
     const x = node.worldToLocal(event.location).x + node.anchorX * node.width;

@@ -46,7 +46,7 @@ const trimmedFrames = new WeakMap<SpriteFrame, SpriteFrame>();
 function getTrimmedFrame(frame: SpriteFrame): SpriteFrame {
   let trimmedFrame = trimmedFrames.get(frame);
   if (!trimmedFrame) {
-    const size = new Size(frame.areaAfterTrimming.width, frame.areaAfterTrimming.height);
+    const size = new Size(frame.contentArea.width, frame.contentArea.height);
     trimmedFrame = new SpriteFrame(frame.texture, frame.rect, { size, border: frame.border });
     trimmedFrames.set(frame, trimmedFrame);
   }
@@ -134,7 +134,7 @@ export class Sprite extends RenderComponent {
         frame.u1,
         frame.v1,
       );
-      painter.drawRect(frame.texture, matrix, quad, tint, this.packedColorEffects);
+      painter.drawQuad(frame.texture, matrix, quad, tint, this.packedColorEffects);
     } else if (this._type === SpriteType.SLICED) {
       drawNineSliceImage(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.TILED) {
@@ -149,11 +149,11 @@ export class Sprite extends RenderComponent {
     const { frame, node } = this;
     this.drawnSpriteFrame = frame && this._sizeMode === SizeMode.TRIMMED ? getTrimmedFrame(frame) : frame;
     if (!this.drawnSpriteFrame) return;
-    const { size, areaAfterTrimming } = this.drawnSpriteFrame;
-    this.left = areaAfterTrimming.x / size.width;
-    this.right = (areaAfterTrimming.x + areaAfterTrimming.width) / size.width;
-    this.bottom = areaAfterTrimming.y / size.height;
-    this.top = (areaAfterTrimming.y + areaAfterTrimming.height) / size.height;
+    const { size, contentArea } = this.drawnSpriteFrame;
+    this.left = contentArea.x / size.width;
+    this.right = (contentArea.x + contentArea.width) / size.width;
+    this.bottom = contentArea.y / size.height;
+    this.top = (contentArea.y + contentArea.height) / size.height;
     if (this._sizeMode !== SizeMode.CUSTOM || (node.width === 0 && node.height === 0))
       node.setContentSize(size);
   }

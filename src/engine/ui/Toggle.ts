@@ -2,7 +2,7 @@ import { Component } from '../core/component';
 import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
-import type { TouchEvent } from '../core/touchEvent';
+import type { GameTouchEvent } from '../core/touchEvent';
 import { Button } from './Button';
 
 /**
@@ -45,7 +45,7 @@ export class Toggle extends Button {
     this.isChecked = false;
   }
 
-  protected override click(event: TouchEvent): void {
+  protected override click(event: GameTouchEvent): void {
     const { container } = this;
     if (!this._isChecked || !container || container.allowSwitchOff) {
       this.isChecked = !this._isChecked;

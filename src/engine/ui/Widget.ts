@@ -35,8 +35,8 @@ export class Widget extends Component implements Arrangeable {
   private lastParent: Node | null = null;
   private lastParentWidth = 0;
   private lastParentHeight = 0;
-  private lastOwnWidth = 0;
-  private lastOwnHeight = 0;
+  private lastNodeWidth = 0;
+  private lastNodeHeight = 0;
   /**
    * The original scale of the node. The current scale isn't used, so that scale animations don't affect the position or
    * the size.
@@ -81,15 +81,15 @@ export class Widget extends Component implements Arrangeable {
       parent === this.lastParent &&
       parent.width === this.lastParentWidth &&
       parent.height === this.lastParentHeight &&
-      node.width === this.lastOwnWidth &&
-      node.height === this.lastOwnHeight;
+      node.width === this.lastNodeWidth &&
+      node.height === this.lastNodeHeight;
     if (isUpToDate) return false;
     this.alignToParent(parent);
     this.lastParent = parent;
     this.lastParentWidth = parent.width;
     this.lastParentHeight = parent.height;
-    this.lastOwnWidth = node.width;
-    this.lastOwnHeight = node.height;
+    this.lastNodeWidth = node.width;
+    this.lastNodeHeight = node.height;
     return true;
   }
 

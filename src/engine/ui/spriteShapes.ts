@@ -29,14 +29,14 @@ export function drawNineSliceImage(
   tint: number,
 ): void {
   const { node, packedColorEffects } = sprite;
-  const { areaAfterTrimming, size, border } = frame;
+  const { contentArea, size, border } = frame;
   calculateSliceEdges(
     columnEdges,
     columnTextureCoordinates,
     node.width,
     size.width,
-    areaAfterTrimming.x,
-    areaAfterTrimming.width,
+    contentArea.x,
+    contentArea.width,
     border.left,
     border.right,
     frame.u0,
@@ -47,8 +47,8 @@ export function drawNineSliceImage(
     rowTextureCoordinates,
     node.height,
     size.height,
-    areaAfterTrimming.y,
-    areaAfterTrimming.height,
+    contentArea.y,
+    contentArea.height,
     border.bottom,
     border.top,
     frame.v1,
@@ -74,7 +74,7 @@ export function drawNineSliceImage(
         columnTextureCoordinates[2 * column + 1],
         rowTextureCoordinates[2 * row],
       );
-      painter.drawRect(frame.texture, matrix, quad, tint, packedColorEffects);
+      painter.drawQuad(frame.texture, matrix, quad, tint, packedColorEffects);
     }
   }
 }
@@ -124,16 +124,16 @@ export function drawTiledImage(
   tint: number,
 ): void {
   const { node, packedColorEffects } = sprite;
-  const { areaAfterTrimming, size, texture, u0, v0, u1, v1 } = frame;
+  const { contentArea, size, texture, u0, v0, u1, v1 } = frame;
   if (size.width <= 0 || size.height <= 0) return;
   const left = -node.anchorX * node.width;
   const bottom = -node.anchorY * node.height;
-  const uPerPixel = (u1 - u0) / areaAfterTrimming.width;
-  const vPerPixel = (v0 - v1) / areaAfterTrimming.height;
-  for (let tileY = areaAfterTrimming.y; tileY < node.height; tileY += size.height) {
-    const visibleHeight = Math.min(areaAfterTrimming.height, node.height - tileY);
-    for (let tileX = areaAfterTrimming.x; tileX < node.width; tileX += size.width) {
-      const visibleWidth = Math.min(areaAfterTrimming.width, node.width - tileX);
+  const uPerPixel = (u1 - u0) / contentArea.width;
+  const vPerPixel = (v0 - v1) / contentArea.height;
+  for (let tileY = contentArea.y; tileY < node.height; tileY += size.height) {
+    const visibleHeight = Math.min(contentArea.height, node.height - tileY);
+    for (let tileX = contentArea.x; tileX < node.width; tileX += size.width) {
+      const visibleWidth = Math.min(contentArea.width, node.width - tileX);
       const fromX = left + tileX;
       const fromY = bottom + tileY;
       const u = u0 + visibleWidth * uPerPixel;
@@ -147,7 +147,7 @@ export function drawTiledImage(
         u,
         v1,
       );
-      painter.drawRect(texture, matrix, quad, tint, packedColorEffects);
+      painter.drawQuad(texture, matrix, quad, tint, packedColorEffects);
     }
   }
 }
@@ -168,25 +168,25 @@ export function drawImagePart(
   toY: number,
 ): void {
   const { node, packedColorEffects } = sprite;
-  const { areaAfterTrimming, size, u0, v0, u1, v1 } = frame;
-  const left = Math.max(fromX, areaAfterTrimming.x / size.width);
-  const right = Math.min(toX, (areaAfterTrimming.x + areaAfterTrimming.width) / size.width);
-  const bottom = Math.max(fromY, areaAfterTrimming.y / size.height);
-  const top = Math.min(toY, (areaAfterTrimming.y + areaAfterTrimming.height) / size.height);
+  const { contentArea, size, u0, v0, u1, v1 } = frame;
+  const left = Math.max(fromX, contentArea.x / size.width);
+  const right = Math.min(toX, (contentArea.x + contentArea.width) / size.width);
+  const bottom = Math.max(fromY, contentArea.y / size.height);
+  const top = Math.min(toY, (contentArea.y + contentArea.height) / size.height);
   if (right <= left || top <= bottom) return;
-  const uPerPixel = (u1 - u0) / areaAfterTrimming.width;
-  const vPerPixel = (v0 - v1) / areaAfterTrimming.height;
+  const uPerPixel = (u1 - u0) / contentArea.width;
+  const vPerPixel = (v0 - v1) / contentArea.height;
   const quad = setTempQuad(
     (left - node.anchorX) * node.width,
     (bottom - node.anchorY) * node.height,
     (right - node.anchorX) * node.width,
     (top - node.anchorY) * node.height,
-    u0 + (left * size.width - areaAfterTrimming.x) * uPerPixel,
-    v1 + (top * size.height - areaAfterTrimming.y) * vPerPixel,
-    u0 + (right * size.width - areaAfterTrimming.x) * uPerPixel,
-    v1 + (bottom * size.height - areaAfterTrimming.y) * vPerPixel,
+    u0 + (left * size.width - contentArea.x) * uPerPixel,
+    v1 + (top * size.height - contentArea.y) * vPerPixel,
+    u0 + (right * size.width - contentArea.x) * uPerPixel,
+    v1 + (bottom * size.height - contentArea.y) * vPerPixel,
   );
-  painter.drawRect(frame.texture, matrix, quad, tint, packedColorEffects);
+  painter.drawQuad(frame.texture, matrix, quad, tint, packedColorEffects);
 }
 
 const FULL_TURN_RADIANS = Math.PI * 2;
@@ -214,13 +214,13 @@ export function drawRadialFill(
     return;
   }
   const { node, packedColorEffects } = sprite;
-  const { areaAfterTrimming, size, u0, v0, u1, v1 } = frame;
+  const { contentArea, size, u0, v0, u1, v1 } = frame;
   const scaleX = node.width / size.width;
   const scaleY = node.height / size.height;
-  const width = areaAfterTrimming.width * scaleX;
-  const height = areaAfterTrimming.height * scaleY;
-  const left = areaAfterTrimming.x * scaleX;
-  const bottom = areaAfterTrimming.y * scaleY;
+  const width = contentArea.width * scaleX;
+  const height = contentArea.height * scaleY;
+  const left = contentArea.x * scaleX;
+  const bottom = contentArea.y * scaleY;
   const middleX = Math.min(width, Math.max(0, center.x * node.width - left));
   const middleY = Math.min(height, Math.max(0, center.y * node.height - bottom));
   const count = calculateSectorVertices(

@@ -53,7 +53,7 @@ export class LoaderAdapter {
 
   /** Displays the image as soon as it has loaded. An empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
-    const isWanted = this.createLatestLoadCheck(sprite);
+    const isWanted = this.registerLoad(sprite);
     if (!path) {
       sprite.spriteFrame = null;
       return createNeverSettlingPromise();
@@ -86,7 +86,7 @@ export class LoaderAdapter {
 
   /** Displays the skeleton as soon as it has loaded. Until then, the previous skeleton stays visible. */
   async loadAndShowSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
-    const isWanted = this.createLatestLoadCheck(skeleton);
+    const isWanted = this.registerLoad(skeleton);
     const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
     if (!isWanted()) return createNeverSettlingPromise();
     skeleton.reset(figure);
@@ -218,7 +218,7 @@ export class LoaderAdapter {
    * Registers a new load for the component, and returns a function that checks whether it is still the latest one. An
    * older load that finishes late must not replace a newer result.
    */
-  private createLatestLoadCheck(component: Sprite | Skeleton): () => boolean {
+  private registerLoad(component: Sprite | Skeleton): () => boolean {
     const request = {};
     this.latestLoadTokens.set(component, request);
     return () => component.isValid && this.latestLoadTokens.get(component) === request;

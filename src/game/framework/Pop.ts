@@ -1,5 +1,5 @@
 import { component, field, Label, Node } from '#engine';
-import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
+import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -27,7 +27,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   override onHideFinish(): void {
-    if (this.UItype === GameSeting.TweenType.Game) releaseFightPause(this);
+    if (this.UItype === GameSeting.TweenType.Game) endFightPause(this);
   }
 
   override onClose(): void {

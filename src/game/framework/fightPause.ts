@@ -11,7 +11,7 @@ export function pauseFight(view: Component): void {
 }
 
 /** Resumes the fight, unless another open view still pauses it. */
-export function releaseFightPause(view: Component): void {
+export function endFightPause(view: Component): void {
   const wasPausing = viewsPausingFight.delete(view);
   if (wasPausing && !isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
 }

@@ -23,7 +23,7 @@ function findTranslationRow(text: string): LanguageRow | undefined {
 }
 
 /** Standard language tags for the game's own language codes. */
-const LANGUAGE_TAGS: Record<string, string> = {
+const STANDARD_LANGUAGE_TAGS: Record<string, string> = {
   zh: 'zh-Hans',
   tc: 'zh-Hant',
   jp: 'ja',
@@ -62,7 +62,7 @@ export class LanguageFun {
 
   static async init(code: string, done?: () => void): Promise<void> {
     director.languageCode = code;
-    setTextLanguage(LANGUAGE_TAGS[code] ?? code);
+    setTextLanguage(STANDARD_LANGUAGE_TAGS[code] ?? code);
     log.info('[languageFun][init]语言包初始化');
     if (code === 'tc') {
       try {

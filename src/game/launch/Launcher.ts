@@ -103,7 +103,7 @@ export class Launcher extends Component {
   @field(Label) retryText!: Label;
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
-  private gameModule!: typeof import('./features');
+  private gameFeatures!: typeof import('./features');
   private loadingStallTimer: Watcher | undefined;
   /** The untranslated text of the retry button. */
   private retryMessage = '';
@@ -140,7 +140,7 @@ export class Launcher extends Component {
 
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.onLogin_Finish, this, PriorLowest);
-    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.hideStartBackground, this);
+    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.hideLobbyBackground, this);
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this, PriorHighest);
   }
 
@@ -204,7 +204,7 @@ export class Launcher extends Component {
   }
 
   private async loadGameModule(): Promise<void> {
-    this.gameModule = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
+    this.gameFeatures = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
   }
 
   /**
@@ -298,8 +298,8 @@ export class Launcher extends Component {
     UILauncher();
     const percent = this.progress.progress * 100;
     this.resetLoadingProgress();
-    this.gameModule.ModuleLauncher();
-    new this.gameModule.SdkLauncher(this.progressText, this.progress, percent);
+    this.gameFeatures.ModuleLauncher();
+    new this.gameFeatures.SdkLauncher(this.progressText, this.progress, percent);
   }
 
   private resetLoadingProgress(): void {
@@ -320,7 +320,7 @@ export class Launcher extends Component {
    * Hides the start scene's background, which is also the lobby's background. Called when the map of a fight has
    * loaded.
    */
-  private hideStartBackground(): void {
+  private hideLobbyBackground(): void {
     this.scenebg.active = false;
   }
 
@@ -331,7 +331,7 @@ export class Launcher extends Component {
   private gameStart(): void {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
     Manager.oldGroupMatrix = JSON.stringify(nodeGroups.collisionMatrix);
-    this.gameModule.openRequestedLevelOrLobby();
+    this.gameFeatures.openRequestedLevelOrLobby();
     // Load the reload dialog in advance, because an update may remove its files from the server.
     Manager.loader.loadAndKeepInMemory(RELOAD_DIALOG_PATH).catch(() => {});
     if (quorinSdk.isByteDance) {

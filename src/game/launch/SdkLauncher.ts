@@ -148,7 +148,7 @@ export class SdkLauncher {
 
   async requestSaveData(): Promise<void> {
     const { cloudSave, openId } = Manager.vo;
-    if (quorinSdk.isCloudSaveAvailable && Manager.storage.localSaveStorage.isOpenForPlayer(openId))
+    if (quorinSdk.isCloudSaveAvailable && Manager.storage.localSaveStorage.isLoadedForPlayer(openId))
       await cloudSave.loadIfNewer();
   }
 

@@ -7,7 +7,7 @@ import { importWithRetry } from '#game/framework/loader/importWithRetry';
  * Returns the function that loads the code of a folder in `module/` (a mode or the test tools), or undefined if there
  * is none.
  */
-const findImportFunction = (folder: string): (() => Promise<unknown>) | undefined =>
+const findFolderLoader = (folder: string): (() => Promise<unknown>) | undefined =>
   import.meta.glob('./modes/*.ts')[`./modes/${folder}.ts`];
 
 /** Maps view folders to mode folders, because some modes use different names for them. */
@@ -19,11 +19,11 @@ const modeFolderByViewFolder = new Map(
 export const modeCodeLoader = {
   /** Whether the mode has been implemented. */
   has(folder: string): boolean {
-    return findImportFunction(folder) !== undefined;
+    return findFolderLoader(folder) !== undefined;
   },
 
   async load(folder: string): Promise<void> {
-    await findImportFunction(folder)?.();
+    await findFolderLoader(folder)?.();
   },
 
   /**

@@ -5,9 +5,9 @@ import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { EssentialFileLoader } from './ui/EssentialFileLoader';
-import { LayerRoots } from './ui/LayerRoots';
 import { LoadingIndicator } from './ui/LoadingIndicator';
 import { offerPageReload, RELOAD_DIALOG_PATH, showNetworkError } from './ui/offerPageReload';
+import { UILayers } from './ui/UILayers';
 import { type QueuedView, ViewQueue } from './ui/ViewQueue';
 import { ViewStacks } from './ui/ViewStacks';
 
@@ -37,13 +37,13 @@ class ViewManager {
    */
   playerNavigationCount = 0;
 
-  private uiLayerRoots: LayerRoots | null = null;
+  private uiLayers: UILayers | null = null;
   private readonly _views = new Map<string, ViewRecord>();
   private readonly viewStacks = new ViewStacks();
   private readonly loadingIndicator = new LoadingIndicator();
   private readonly essentialFileLoader = new EssentialFileLoader((error) => this.showLoadFailure(error));
   private readonly viewQueue = new ViewQueue((path, args) => this.Open(path, args));
-  private secondsBlockedByLoading = 0;
+  private inputBlockedSeconds = 0;
   /** Paths of the views that are waiting to be opened, keyed by their timers. */
   private readonly pendingViewPaths = new Map<Watcher, string>();
 
@@ -60,7 +60,7 @@ class ViewManager {
   }
 
   Init(): void {
-    if (this.uiLayerRoots) return;
+    if (this.uiLayers) return;
     this.initRoot();
     MVC.ViewHandler.initUIEvent(
       (view) => this.onOpen(view),
@@ -69,7 +69,7 @@ class ViewManager {
   }
 
   initRoot(): void {
-    this.uiLayerRoots = new LayerRoots();
+    this.uiLayers = new UILayers();
     this.resetPosition();
     system.on('resize', this.resetPosition, this);
   }
@@ -221,7 +221,7 @@ class ViewManager {
   }
 
   layerRoots(layer = MVC.eUILayer.Panel): Node {
-    return this.uiLayerRoots!.of(layer);
+    return this.uiLayers!.of(layer);
   }
 
   getRoots(layer: MVC.eUILayer): Node {
@@ -229,15 +229,15 @@ class ViewManager {
   }
 
   addSubCanvas(name: string): Node {
-    return this.uiLayerRoots!.addSubCanvas(name);
+    return this.uiLayers!.addSubCanvas(name);
   }
 
   resetRootPos(): void {
-    this.uiLayerRoots!.resetRootPos();
+    this.uiLayers!.resetRootPos();
   }
 
   resetPosition(): void {
-    this.uiLayerRoots!.fitToWindow();
+    this.uiLayers!.fitToWindow();
   }
 
   /** Cancels all views that are waiting to be opened. */
@@ -251,14 +251,14 @@ class ViewManager {
   }
 
   update(dt: number): void {
-    const previousSeconds = this.secondsBlockedByLoading;
-    this.secondsBlockedByLoading = this.isBlockedByLoading ? previousSeconds + dt : 0;
+    const previousSeconds = this.inputBlockedSeconds;
+    this.inputBlockedSeconds = this.isBlockedByLoading ? previousSeconds + dt : 0;
     if (
       previousSeconds < LOADING_INDICATOR_DELAY_SECONDS &&
-      this.secondsBlockedByLoading >= LOADING_INDICATOR_DELAY_SECONDS
+      this.inputBlockedSeconds >= LOADING_INDICATOR_DELAY_SECONDS
     )
       this.loadingIndicator.addPendingLoad();
-    if (previousSeconds >= LOADING_INDICATOR_DELAY_SECONDS && this.secondsBlockedByLoading === 0)
+    if (previousSeconds >= LOADING_INDICATOR_DELAY_SECONDS && this.inputBlockedSeconds === 0)
       this.loadingIndicator.removePendingLoad();
     this.loadingIndicator.update(dt);
   }

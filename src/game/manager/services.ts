@@ -16,14 +16,14 @@ export interface AdService {
   /** Number of rewarded ads that the player has watched in this session, by mode. */
   readonly data: Partial<Record<Game.Mode, number>>;
   /** Grants a coupon if the player has watched a rewarded ad, but can no longer receive its reward. */
-  grantReplacementCoupon(): void;
+  grantCompensationCoupon(): void;
 }
 
 export interface ChallengeService {
   /** Difficulty that the player has selected for the dragon levels in `MoreGamesView`, the mini-game menu. */
   readonly selectDiffType: number;
   /** Returns today's progress in a challenge. `activity` is the challenge's id in the table `activity`. */
-  getChallengeProgress(activity: number): ActivityPass | undefined;
+  getChallengeState(activity: number): ActivityPass | undefined;
 }
 
 export interface ModeCodeService {

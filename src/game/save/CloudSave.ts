@@ -64,7 +64,7 @@ export class CloudSave {
     const { vo } = this;
     if (!quorinSdk.isCloudSaveAvailable || !vo.isGetData) return;
     // Don't upload a save that this page hasn't read completely, because the cloud save may contain more.
-    if (!StorageManager.instance.localSaveStorage.isOpenForPlayer(vo.openId)) {
+    if (!StorageManager.instance.localSaveStorage.isLoadedForPlayer(vo.openId)) {
       this.delayedUpload.retryLater();
       return;
     }

@@ -6,10 +6,10 @@ import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseJsonObject } from '#game/vo/fields';
-import { getLastPlayerId, getStorageOwner, openSaveAtNextStart, setLastPlayerId } from './accounts';
+import { getLastPlayerId, getStorageOwner, setLastPlayerId, switchToPlayerAtNextStart } from './accounts';
 import { BrowserTabLock } from './BrowserTabLock';
 import { saveChangedBagsAndRecords } from './DelayedSave';
-import { type Entries, getSaveKeys, readEntriesInto, readWithRetries, writeOrRemoveEntry } from './device';
+import { type Entries, getSaveKeys, readStoredEntries, readWithRetries, writeOrRemoveEntry } from './device';
 import { isProgressUnchanged } from './progress';
 import { restartGame } from './restartGame';
 
@@ -87,7 +87,7 @@ export class LocalSave {
   }
 
   /** Whether this player's save is open and has been read completely. */
-  isOpenForPlayer(player: string): boolean {
+  isLoadedForPlayer(player: string): boolean {
     return this.hasReadAllEntries && this.playerId === player;
   }
 
@@ -132,7 +132,7 @@ export class LocalSave {
     if (record !== undefined)
       this.writeToStorage(
         StorageID.UserData,
-        isEverythingWritten ? record : this.withStoredTimestamp(record),
+        isEverythingWritten ? record : this.serializeWithStoredTimestamp(record),
       );
   }
 
@@ -140,9 +140,9 @@ export class LocalSave {
   resume(): void {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
     const current: Entries = new Map();
-    readEntriesInto(getSaveKeys(), current);
+    readStoredEntries(getSaveKeys(), current);
     if (isProgressUnchanged(this.storedEntries, current)) {
-      this.claimTabLock();
+      this.claimBrowserTabLock();
       this.flush();
     } else {
       this.state = 'closed';
@@ -155,13 +155,16 @@ export class LocalSave {
     if (this.state === 'closed') return;
     this.flush();
     this.state = 'closed';
-    if (player !== this.playerId) openSaveAtNextStart(player);
+    if (player !== this.playerId) switchToPlayerAtNextStart(player);
     restartGame(player);
   }
 
   /** Reads all entries that haven't been read yet. Throws an error if any of them still can't be read. */
   private load(): void {
-    this.unknownKeys = readEntriesInto(this.unknownKeys ?? this.selectEntriesOfPlayer(), this.storedEntries);
+    this.unknownKeys = readStoredEntries(
+      this.unknownKeys ?? this.switchStorageToPlayer(),
+      this.storedEntries,
+    );
     this.playerId ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
     if (this.unknownKeys.size > 0) throw new Error(`${[...this.unknownKeys]} could not be read`);
   }
@@ -169,7 +172,7 @@ export class LocalSave {
   /**
    * Selects the player's entries on this device, and returns their keys. Throws an error if the device can't be read.
    */
-  private selectEntriesOfPlayer(): Set<string> {
+  private switchStorageToPlayer(): Set<string> {
     storage.owner = getStorageOwner(this.playerId);
     return getSaveKeys();
   }
@@ -196,18 +199,18 @@ export class LocalSave {
     if (this.lock.holder === 'this tab') return true;
     if (!platform.isInFront()) return false;
     // The lock is lost if the player has cleared the browser's storage or opened another tab in the background.
-    this.claimTabLock();
+    this.claimBrowserTabLock();
     return true;
   }
 
   /** Takes the lock. The next flush writes all entries, because the storage may have been cleared or changed. */
-  private claimTabLock(): void {
+  private claimBrowserTabLock(): void {
     this.lock.claim();
     for (const [key, value] of this.storedEntries)
       if (!this.unsavedChanges.has(key)) this.unsavedChanges.set(key, value);
   }
 
-  private withStoredTimestamp(record: StoredValue): string {
+  private serializeWithStoredTimestamp(record: StoredValue): string {
     const { saveDataTime } = parseJsonObject(this.storedEntries.get(StorageID.UserData));
     return JSON.stringify({ ...parseJsonObject(record), saveDataTime });
   }
@@ -249,7 +252,7 @@ export class LocalSave {
     if (this.unknownKeys?.size === 0 || (this.state !== 'open' && this.state !== 'detached')) return;
     const found: Entries = new Map();
     try {
-      const unread = readEntriesInto(this.unknownKeys ?? this.selectEntriesOfPlayer(), found);
+      const unread = readStoredEntries(this.unknownKeys ?? this.switchStorageToPlayer(), found);
       this.unknownKeys = new Set([...unread, ...found.keys()]);
     } catch {
       // The device still can't list its entries.

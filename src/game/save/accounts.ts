@@ -48,7 +48,7 @@ export function setLastPlayerId(player: string): void {
 }
 
 /** Makes the next start open this player's save, even if the platform doesn't identify the player in time. */
-export function openSaveAtNextStart(player: string): void {
+export function switchToPlayerAtNextStart(player: string): void {
   setLastPlayerId(player);
   try {
     withStorageOwner(getStorageOwner(player), () => {

@@ -31,7 +31,7 @@ export function getSaveKeys(): Set<string> {
 }
 
 /** Reads the entries with these keys into a map. Returns the keys of entries that couldn't be read. */
-export function readEntriesInto(keys: Iterable<string>, entries: Entries): Set<string> {
+export function readStoredEntries(keys: Iterable<string>, entries: Entries): Set<string> {
   const unread = new Set<string>();
   for (const key of keys) {
     try {

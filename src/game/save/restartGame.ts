@@ -11,12 +11,12 @@ const MIN_RESTART_INTERVAL_MS = 600_000;
  * start.
  */
 export function restartGame(player: string): void {
-  if (tryRecordRestart(player)) platform.reload();
+  if (recordRestartIfAllowed(player)) platform.reload();
   else offerPageReload();
 }
 
 /** Stores the time of this restart. Returns false if that fails or if the last restart was too recent. */
-function tryRecordRestart(player: string): boolean {
+function recordRestartIfAllowed(player: string): boolean {
   try {
     const now = platform.now();
     const last = platform.store.get(LAST_RESTART_STORAGE_KEY) ?? '';

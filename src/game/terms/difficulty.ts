@@ -9,17 +9,17 @@ export enum DiffType {
   Activity_11 = 11,
 }
 
-const createColoredName = (name: string, colorStr: string) => ({
+const createNameAndColor = (name: string, colorStr: string) => ({
   name,
   colorStr,
   color: Color.fromHex(colorStr),
 });
 
-const COLORED_DIFFICULTY_NAMES: Record<number, ReturnType<typeof createColoredName>> = {
-  [DiffType.Ease]: createColoredName('普通', '#48d230'),
-  [DiffType.Hard]: createColoredName('困难', '#cd3dff'),
-  [DiffType.Hell]: createColoredName('地狱', '#f04b5d'),
-  [DiffType.Nightmare]: createColoredName('噩梦', '#FF00E0'),
+const COLORED_DIFFICULTY_NAMES: Record<number, ReturnType<typeof createNameAndColor>> = {
+  [DiffType.Ease]: createNameAndColor('普通', '#48d230'),
+  [DiffType.Hard]: createNameAndColor('困难', '#cd3dff'),
+  [DiffType.Hell]: createNameAndColor('地狱', '#f04b5d'),
+  [DiffType.Nightmare]: createNameAndColor('噩梦', '#FF00E0'),
 };
 
 /** Returns the name and the colour of a difficulty. Activities use those of the easiest difficulty. */

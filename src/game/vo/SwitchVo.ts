@@ -44,9 +44,9 @@ const DEFAULT_SHARE_CONFIG = { id: 2682, num: 1 };
 
 type EntryCheck = (entry: unknown) => boolean;
 
-const isValidRedeemCode: EntryCheck = (entry) =>
+const isValidRedeemCodeEntry: EntryCheck = (entry) =>
   hasSameShape(entry, EMPTY_REDEEM_CODE) && !!(entry as RedeemCode).code;
-const isValidShareConfig: EntryCheck = (entry) =>
+const isValidShareConfigEntry: EntryCheck = (entry) =>
   hasSameShape(entry, DEFAULT_SHARE_CONFIG) && !!(entry as typeof DEFAULT_SHARE_CONFIG).id;
 
 /** Creates a filter that removes and logs broken entries, so that the valid entries can still be used. */
@@ -362,15 +362,17 @@ export class SwitchVo {
     copyValidFields(this, remote, (value, current) => {
       // For these two switches, one valid entry is enough, because broken entries are removed below.
       if (current === this.redeemCode)
-        return hasSameShape(value, []) && isEmptyOrHasValidEntry(value as object, isValidRedeemCode);
+        return hasSameShape(value, []) && isEmptyOrHasValidEntry(value as object, isValidRedeemCodeEntry);
       if (current === this.shareCfg)
-        return isJsonObject(value) && isEmptyOrHasValidEntry(value, isValidShareConfig);
+        return isJsonObject(value) && isEmptyOrHasValidEntry(value, isValidShareConfigEntry);
       return hasSameShape(value, current);
     });
-    const codes = Object.entries(this.redeemCode).filter(createEntryFilter('redeemCode', isValidRedeemCode));
+    const codes = Object.entries(this.redeemCode).filter(
+      createEntryFilter('redeemCode', isValidRedeemCodeEntry),
+    );
     this.redeemCode = codes.map(([, code]) => ({ ...EMPTY_REDEEM_CODE, ...code }));
     this.shareCfg = Object.fromEntries(
-      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShareConfig)),
+      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShareConfigEntry)),
     );
     // Energy must be a whole number.
     this.fightStamina = Math.round(this.fightStamina);

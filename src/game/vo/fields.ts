@@ -1,5 +1,5 @@
 /** Returns the type of a value. Booleans count as numbers, because some of them are saved as 0 and 1. */
-function getTypeNameInSave(value: unknown): string {
+function getTypeForComparison(value: unknown): string {
   if (value === null || value === undefined) return 'nothing';
   if (Array.isArray(value)) return 'list';
   return typeof value === 'boolean' ? 'number' : typeof value;
@@ -12,11 +12,11 @@ function getTypeNameInSave(value: unknown): string {
 export const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
   defaultValue === null ||
   defaultValue === undefined ||
-  getTypeNameInSave(value) === getTypeNameInSave(defaultValue);
+  getTypeForComparison(value) === getTypeForComparison(defaultValue);
 
 export type JsonObject = Record<string, unknown>;
 
-export const isJsonObject = (value: unknown): value is JsonObject => getTypeNameInSave(value) === 'object';
+export const isJsonObject = (value: unknown): value is JsonObject => getTypeForComparison(value) === 'object';
 
 /** Parses a JSON object. Returns an empty object if the text is invalid. */
 export function parseJsonObject(text: unknown): JsonObject {
@@ -49,7 +49,7 @@ export function repairFields(target: object, defaults: object): void {
  * Like `repairFields`, but includes nested objects. A nested object that contains a value of another type is replaced
  * by its default.
  */
-export function repairFieldsDeeply(target: object, defaults: object): void {
+export function repairOwnAndNestedFields(target: object, defaults: object): void {
   repairFields(target, defaults);
   const fields = target as JsonObject;
   for (const [name, defaultValue] of Object.entries(defaults)) {

@@ -17,7 +17,7 @@ import type { Manifest } from '#engine/assets/manifest';
 import { MissingFileError } from '#engine/core/platform';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-const createSpriteFrameAsset = (file: string, x: number) => ({
+const createSpriteFrameEntry = (file: string, x: number) => ({
   type: 'SpriteFrame' as const,
   file,
   rect: [x, 0, 30, 15] as [number, number, number, number],
@@ -27,9 +27,9 @@ const createSpriteFrameAsset = (file: string, x: number) => ({
 
 const manifest: Manifest = {
   assets: {
-    'img/a': [createSpriteFrameAsset('one.webp', 0)],
-    'img/b': [createSpriteFrameAsset('one.webp', 60)],
-    'img/lost': [createSpriteFrameAsset('lost.webp', 0)],
+    'img/a': [createSpriteFrameEntry('one.webp', 0)],
+    'img/b': [createSpriteFrameEntry('one.webp', 60)],
+    'img/lost': [createSpriteFrameEntry('lost.webp', 0)],
     'config/Hero': [
       { type: 'TextAsset', file: 'config.json', isInSharedFile: true },
       { type: 'JsonAsset', file: 'hero.json' },
@@ -103,7 +103,7 @@ test('two pictures on the same atlas page load the page only once, and each disp
   expect(a.texture).toBe(b.texture);
   expect([b.u0, b.v0, b.u1, b.v1]).toEqual([0.5, 0, 0.75, 0.25]);
   expect(b.size).toMatchObject({ width: 24, height: 20 });
-  expect(b.areaAfterTrimming).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
+  expect(b.contentArea).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
 });
 
 test('a path can have assets of several types, and loading a folder returns those of the requested type', async () => {

@@ -9,11 +9,7 @@ function getExpectedDrawOrder(node: Node, group = 0): string[] {
   const below = node.childrenInDrawOrder
     .filter((child) => child.activeInHierarchy)
     .flatMap((child) => getExpectedDrawOrder(child, child.groupIndex || group));
-  return [
-    `${node.name} ${group}`,
-    ...below,
-    ...(node.renderer?.drawOrderEntryForMaskEnd ? [`end ${group}`] : []),
-  ];
+  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEndMarker ? [`end ${group}`] : [])];
 }
 
 function getActualDrawOrder(): string[] {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { Camera, director, Node, TouchBlocker, type TouchEvent } from '#engine';
+import { Camera, director, type GameTouchEvent, Node, TouchBlocker } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
 let game: HeadlessGame;
@@ -11,77 +11,77 @@ beforeEach(() => {
 });
 afterEach(() => game.end());
 
-const TOUCH_EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+const TOUCH_EVENT_TYPES = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 
 /** Adds a square of 100 × 100 units that records its touch events. */
-function addSquare(name: string, x: number, parent = director.scene): Node {
+function addTouchRecorder(name: string, x: number, parent = director.scene): Node {
   const node = new Node(name);
   node.setContentSize(100, 100);
   node.x = x;
   node.parent = parent;
-  for (const type of TOUCH_EVENTS) node.on(type, () => touchEvents.push(`${name}.${type.slice(5)}`));
+  for (const type of TOUCH_EVENT_TYPES) node.on(type, () => touchEvents.push(`${name}.${type.slice(5)}`));
   return node;
 }
 
-function takeTouchEvents(): string {
+function takeTouchLog(): string {
   return touchEvents.splice(0).join(' ');
 }
 
 it('sends a touch to the topmost listener and its ancestors, but not to nodes beneath', () => {
-  addSquare('beneath', 0);
-  const parent = addSquare('parent', 0);
-  const child = addSquare('child', 0, parent);
+  addTouchRecorder('beneath', 0);
+  const parent = addTouchRecorder('parent', 0);
+  const child = addTouchRecorder('child', 0, parent);
   parent.on('touchstart', () => touchEvents.push('capture'), undefined, true);
   game.startTouch(10, 10);
   game.endTouch();
-  expect(takeTouchEvents()).toBe('capture child.start parent.start child.end parent.end');
+  expect(takeTouchLog()).toBe('capture child.start parent.start child.end parent.end');
 
-  child.on('touchstart', (event: TouchEvent) => event.stopPropagation());
+  child.on('touchstart', (event: GameTouchEvent) => event.stopPropagation());
   game.startTouch(10, 10);
   game.endTouch();
-  expect(takeTouchEvents(), "a listener that missed the start doesn't receive the end").toBe(
+  expect(takeTouchLog(), "a listener that missed the start doesn't receive the end").toBe(
     'capture child.start child.end',
   );
 });
 
 it("passes touches on through a node that doesn't swallow them, and calls each listener only once", () => {
-  addSquare('beneath', 0);
-  const parent = addSquare('parent', 0);
-  const child = addSquare('child', 0, parent);
+  addTouchRecorder('beneath', 0);
+  const parent = addTouchRecorder('parent', 0);
+  const child = addTouchRecorder('child', 0, parent);
   child.blocksTouchesBeneath = false;
   parent.blocksTouchesBeneath = false;
   parent.on('touchstart', () => touchEvents.push('capture'), undefined, true);
   game.startTouch(10, 10);
-  expect(takeTouchEvents()).toBe('capture child.start parent.start beneath.start');
+  expect(takeTouchLog()).toBe('capture child.start parent.start beneath.start');
 });
 
 it("hides a touch on a TouchBlocker from nodes beneath and from ancestors, but not from the ancestors' capture listeners", () => {
-  addSquare('beneath', 0);
-  const view = addSquare('view', 0);
+  addTouchRecorder('beneath', 0);
+  const view = addTouchRecorder('view', 0);
   view.on('touchstart', () => touchEvents.push('capture'), undefined, true);
   const panel = new Node('panel');
   panel.setContentSize(50, 50);
   panel.addComponent(TouchBlocker);
   view.addChild(panel);
   game.startTouch(10, 10);
-  expect(takeTouchEvents()).toBe('capture');
+  expect(takeTouchLog()).toBe('capture');
   game.endTouch();
   game.startTouch(40, 40);
-  expect(takeTouchEvents()).toBe('capture view.start');
+  expect(takeTouchLog()).toBe('capture view.start');
 });
 
 it('ends a touch only once, as touchend inside the node and as touchcancel outside', () => {
-  addSquare('a', 0);
+  addTouchRecorder('a', 0);
   game.startTouch(10, 10);
   game.endTouch(300, 10);
   game.endTouch(300, 10);
-  expect(takeTouchEvents()).toBe('a.start a.move a.cancel');
+  expect(takeTouchLog()).toBe('a.start a.move a.cancel');
 });
 
 it('combines all moves of a frame into one event, and sends the last move before the touch ends', async () => {
-  const node = addSquare('a', 0);
+  const node = addTouchRecorder('a', 0);
   const deltas: number[] = [];
-  node.on('touchmove', (event: TouchEvent) => deltas.push(event.delta.x));
+  node.on('touchmove', (event: GameTouchEvent) => deltas.push(event.delta.x));
   game.startTouch(10, 10);
   game.moveTouch(20, 10);
   game.moveTouch(25, 10);
@@ -89,11 +89,11 @@ it('combines all moves of a frame into one event, and sends the last move before
   game.moveTouch(30, 10);
   game.endTouch();
   expect(deltas).toEqual([15, 5]);
-  expect(takeTouchEvents()).toBe('a.start a.move a.move a.end');
+  expect(takeTouchLog()).toBe('a.start a.move a.move a.end');
 });
 
 it('keeps sending a touch to a node that gets a new parent during touchstart, but not to a deactivated node', async () => {
-  const dragged = addSquare('dragged', 0, addSquare('box', 0));
+  const dragged = addTouchRecorder('dragged', 0, addTouchRecorder('box', 0));
   const layer = new Node('layer');
   director.scene.addChild(layer);
   dragged.once('touchstart', () => {
@@ -102,38 +102,43 @@ it('keeps sending a touch to a node that gets a new parent during touchstart, bu
   game.startTouch(10, 10);
   game.moveTouch(600, 600);
   await game.runFrame();
-  expect(takeTouchEvents()).toBe('dragged.start box.start dragged.move box.move');
+  expect(takeTouchLog()).toBe('dragged.start box.start dragged.move box.move');
   dragged.active = false;
   game.endTouch();
-  expect(takeTouchEvents()).toBe('box.cancel');
+  expect(takeTouchLog()).toBe('box.cancel');
 });
 
 it('lets a list take a touch over from its children', async () => {
-  const list = addSquare('list', 0);
-  addSquare('row', 0, list);
+  const list = addTouchRecorder('list', 0);
+  addTouchRecorder('row', 0, list);
   const outcomes: boolean[] = [];
-  list.children[0].on('touchcancel', (event: TouchEvent) => outcomes.push(event.takenByScroll));
-  list.on('touchmove', (event: TouchEvent) => event.delta.y > 10 && event.takeOverTouch(), undefined, true);
+  list.children[0].on('touchcancel', (event: GameTouchEvent) => outcomes.push(event.takenByScroll));
+  list.on(
+    'touchmove',
+    (event: GameTouchEvent) => event.delta.y > 10 && event.takeOverTouch(),
+    undefined,
+    true,
+  );
   game.startTouch(10, 10);
   game.moveTouch(10, 30);
   await game.runFrame();
   game.moveTouch(10, 35);
   game.endTouch();
-  expect(takeTouchEvents()).toBe('row.start list.start row.cancel list.move list.end');
+  expect(takeTouchLog()).toBe('row.start list.start row.cancel list.move list.end');
   expect(outcomes).toEqual([true]);
 });
 
 it('hides a touch on a TouchBlocker from a list, even if the list tries to take the touch over', async () => {
-  const list = addSquare('list', 0);
+  const list = addTouchRecorder('list', 0);
   const panel = list.addChild(new Node('panel'));
   panel.setContentSize(50, 50);
   panel.addComponent(TouchBlocker);
-  list.on('touchmove', (event: TouchEvent) => event.takeOverTouch(), undefined, true);
+  list.on('touchmove', (event: GameTouchEvent) => event.takeOverTouch(), undefined, true);
   game.startTouch(10, 10);
   game.moveTouch(10, 30);
   await game.runFrame();
   game.endTouch();
-  expect(takeTouchEvents()).toBe('');
+  expect(takeTouchLog()).toBe('');
 });
 
 it('hits nodes where a moved and zoomed camera shows them, and ignores a second finger', () => {
@@ -143,12 +148,12 @@ it('hits nodes where a moved and zoomed camera shows them, and ignores a second 
   camera.visibleGroups = ['default'];
   camera.zoomRatio = 2;
   director.scene.addChild(cameraNode);
-  addSquare('a', 100);
+  addTouchRecorder('a', 100);
   const { x, y } = director.screenCenter;
   game.startTouch(x + 95, y + 95);
   game.startTouch(x, y, 1);
   game.endTouch();
-  expect(takeTouchEvents()).toBe('a.start a.end');
+  expect(takeTouchLog()).toBe('a.start a.end');
   game.startTouch(x + 105, y);
-  expect(takeTouchEvents()).toBe('');
+  expect(takeTouchLog()).toBe('');
 });

@@ -182,7 +182,7 @@ it('draws nodes by camera, group and zIndex, with masks around their children', 
     }
   }
   class Window extends Shape {
-    override readonly drawOrderEntryForMaskEnd = new DrawOrderEntry();
+    override readonly maskEndMarker = new DrawOrderEntry();
   }
   const add = (name: string, parent: Node, type: new () => Shape = Shape) => {
     const node = parent.addChild(new Node(name));

@@ -22,7 +22,7 @@ interface DrawnShape {
 class RecordingPainter implements Painter {
   readonly drawnShapes: DrawnShape[] = [];
 
-  drawRect(texture: Texture, matrix: Matrix, quad: Float64Array, tint: number): void {
+  drawQuad(texture: Texture, matrix: Matrix, quad: Float64Array, tint: number): void {
     const [left, bottom, right, top, ...uv] = quad;
     const from = matrix.transformPoint({ x: left, y: bottom });
     const to = matrix.transformPoint({ x: right, y: top });

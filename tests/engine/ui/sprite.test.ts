@@ -18,7 +18,7 @@ const atlasTexture = new Texture({ width: 200, height: 100 });
 /** A picture of 100 × 60 pixels. Its transparent margins of 10 pixels on the left and 20 at the top were trimmed. */
 const trimmedFrame = new SpriteFrame(atlasTexture, new Rect(0, 0, 90, 40), {
   size: new Size(100, 60),
-  areaAfterTrimming: new Rect(10, 0, 90, 40),
+  contentArea: new Rect(10, 0, 90, 40),
 });
 const slicedFrame = new SpriteFrame(atlasTexture, new Rect(0, 0, 100, 100), {
   border: { left: 20, right: 20, top: 30, bottom: 10 },

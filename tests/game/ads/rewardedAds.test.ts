@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 afterAll(() => game.end());
 
-function requestAdAndRecordCodes(): VideoAdCode[] {
+function requestAdAndRecordResults(): VideoAdCode[] {
   const codes: VideoAdCode[] = [];
   Notifier.send(ListenID.Ad_ShowVideo, (code) => codes.push(code));
   return codes;
@@ -50,7 +50,7 @@ const getWatchedAdCount = () => Notifier.call(CallID.Ad_ModeVideoNum);
 
 describe('a rewarded ad', () => {
   it('pauses the fight until its end, and is counted once', () => {
-    const codes = requestAdAndRecordCodes();
+    const codes = requestAdAndRecordResults();
     expect([Manager.AD!.isVideoIng, Notifier.call(CallID.Ad_VideoType)]).toEqual([true, 1]);
     reportAdResult(SHOW_SUCCESS);
     expect([Manager.AD!.isVideoIng, getWatchedAdCount()]).toEqual([true, 0]);
@@ -60,15 +60,15 @@ describe('a rewarded ad', () => {
       false,
       1,
     ]);
-    requestAdAndRecordCodes();
+    requestAdAndRecordResults();
     reportAdResult(NOT_COMPLITE);
     expect(getWatchedAdCount()).toBe(1);
   });
 
   it("that never reports its end doesn't pause the next fight, in which ads are counted from zero again", () => {
-    requestAdAndRecordCodes();
+    requestAdAndRecordResults();
     reportAdResult(COMPLETE);
-    requestAdAndRecordCodes();
+    requestAdAndRecordResults();
     Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs());
     expect([Manager.AD!.isVideoIng, getWatchedAdCount()]).toEqual([false, 0]);
   });
@@ -100,7 +100,7 @@ describe('a coupon', () => {
   };
 
   it('replaces the ad if the player agrees', async () => {
-    const codes = requestAdAndRecordCodes();
+    const codes = requestAdAndRecordResults();
     (await getCouponAlert()).onConfirm();
     await game.runSeconds(1);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 1]);
@@ -109,7 +109,7 @@ describe('a coupon', () => {
   });
 
   it('is kept if the player prefers to watch the ad', async () => {
-    const codes = requestAdAndRecordCodes();
+    const codes = requestAdAndRecordResults();
     (await getCouponAlert()).onCancel();
     await game.runSeconds(1);
     reportAdResult(COMPLETE);
@@ -117,7 +117,7 @@ describe('a coupon', () => {
   });
 
   it('is kept if the player taps outside the question, whether the checkbox is ticked or not', async () => {
-    const codes = requestAdAndRecordCodes();
+    const codes = requestAdAndRecordResults();
     await tickCheckbox();
     (await getCouponAlert()).onClickFrame();
     await game.runSeconds(1);
@@ -131,11 +131,11 @@ describe('a coupon', () => {
   ] as const)(
     'is used or kept without another question that day if the player ticks the checkbox: $way',
     async ({ way, left }) => {
-      requestAdAndRecordCodes();
+      requestAdAndRecordResults();
       await tickCheckbox();
       (await getCouponAlert())[way]();
       await game.runSeconds(1);
-      const codes = requestAdAndRecordCodes();
+      const codes = requestAdAndRecordResults();
       if (way === 'onCancel') reportAdResult(COMPLETE);
       await game.runSeconds(1);
       expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);

@@ -18,7 +18,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { CHALLENGE_LEVEL_ID, payForChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
 import { hasSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
+import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import type { RunResultPopup } from '#game/module/ModeBackpackHero/view/RunResultPopup';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { createGameForFights } from '../fight/fightFixtures';
@@ -35,7 +35,7 @@ beforeAll(async () => {
     new Controller();
   Notifier.send(ListenID.Login_Finish);
   Manager.vo.userVo.gameCount = 5;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(BACKPACK_TUTORIAL_DONE_KEY);
 });
 
 afterEach(async () => {

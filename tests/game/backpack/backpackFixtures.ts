@@ -14,7 +14,7 @@ import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20
 import type { RunParam } from '#game/module/ModeBackpackHero/game/RecordData';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
+import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { createGameForChapters } from '../chains/chapterFixtures';
 
 export const getWorld = (): BackpackWorld => Game.mgr as BackpackWorld;
@@ -47,7 +47,7 @@ export async function startBattleWithoutItems(
   param: RunParam = { Lv: 1 },
 ): Promise<void> {
   Manager.vo.userVo.gameCount = 5;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(BACKPACK_TUTORIAL_DONE_KEY);
   await startBattle(game, param);
   for (const item of [...getPackView().spareList.arr]) item.unuse();
 }

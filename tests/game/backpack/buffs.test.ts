@@ -46,7 +46,7 @@ async function startWaveWithItems(...itemRowIds: number[]): Promise<BackHeroProp
   return getWorld().curBackHeroProp;
 }
 
-const giveBuffToMainRole = (className: string, otherColumns: Partial<BuffRow> = {}): BuffItem =>
+const giveBuffToHero = (className: string, otherColumns: Partial<BuffRow> = {}): BuffItem =>
   giveBuff(mainRole, [['skilldam', 0.1]], { className, ...otherColumns });
 
 /**
@@ -81,7 +81,7 @@ for (const [situation, rowIds, buffClass, otherColumns, stackCount] of buffStack
     getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 149);
     getWorld().rVo.killNum = 300;
     await startWaveWithItems(...rowIds);
-    const buff = giveBuffToMainRole(buffClass, otherColumns);
+    const buff = giveBuffToHero(buffClass, otherColumns);
     await game.runSeconds(1.2);
     expect(buff.buffLayer).toBe(stackCount);
   });
@@ -121,11 +121,11 @@ test('some cards strengthen weapons for each item in the backpack, and others wh
   const [dagger] = await startWaveWithItems(DAGGER_ID, GLOVES_ID, COIN_BAG_ID);
   const before = getBuffBonus(dagger, 'skilldam');
   const getGain = () => getBuffBonus(dagger, 'skilldam') - before;
-  giveBuffToMainRole('Buff_M20EquipNumAtk');
+  giveBuffToHero('Buff_M20EquipNumAtk');
   await game.runSeconds(0.2);
   expect(getGain()).toBeCloseTo(0.3);
   mainRole.curArmor = 0;
-  giveBuffToMainRole('Buff_ShieldIncreasesDamage');
+  giveBuffToHero('Buff_ShieldIncreasesDamage');
   await game.runSeconds(0.2);
   expect(getGain()).toBeCloseTo(0.3);
   mainRole.addArmor(50, false);
@@ -173,7 +173,7 @@ test('a weapon attacks immediately when a card ends its cooldown early', async (
 test('an upgrade buff upgrades one item by one level, which also strengthens its fighter', async () => {
   const [dagger] = await startWaveWithItems(DAGGER_ID);
   const { atk } = dagger.property!.cut;
-  giveBuffToMainRole('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
+  giveBuffToHero('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
   await game.runSeconds(2);
   expect(getSortedItemRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
   expect(dagger.property!.cut.atk).toBeGreaterThan(atk);
@@ -221,7 +221,7 @@ test('a hit on the home starts a series of five heals, and the next hit restarts
 });
 
 /** Opens the backpack. `previousStatus` is `ONTICK` after a wave, and `BATTLE` after a revive. */
-async function openBackpackAfterStatus(previousStatus: RoundStatus): Promise<void> {
+async function openBackpackAfterWaveOrRevive(previousStatus: RoundStatus): Promise<void> {
   const { bronMonsterMgr } = getWorld();
   vi.spyOn(platform, 'random').mockReturnValue(0.01);
   Object.assign(bronMonsterMgr!, { cutStatus: previousStatus });
@@ -237,10 +237,10 @@ test('an item produces a gem after a wave, but not after a revive', async () => 
   });
   const countGems = () =>
     getSortedItemRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK_GEM_ID).length;
-  await openBackpackAfterStatus(RoundStatus.BATTLE);
+  await openBackpackAfterWaveOrRevive(RoundStatus.BATTLE);
   const gemsAfterRevive = countGems();
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
-  await openBackpackAfterStatus(RoundStatus.ONTICK);
+  await openBackpackAfterWaveOrRevive(RoundStatus.ONTICK);
   expect([gemsAfterRevive, countGems()]).toEqual([0, 1]);
 });
 
@@ -251,7 +251,7 @@ test('an item can turn into another one that covers a single cell and keeps the 
   giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA_ID, 1] });
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(0.4);
-  await openBackpackAfterStatus(RoundStatus.ONTICK);
+  await openBackpackAfterWaveOrRevive(RoundStatus.ONTICK);
   const newItem = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA_ID)!;
   expect([newItem.blockList, ring.isValid]).toEqual([[cell], false]);
   expect(newItem.property!.cut.atk).toBeGreaterThan(atk);

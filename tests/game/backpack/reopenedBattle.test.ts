@@ -38,7 +38,7 @@ afterEach(() => leaveBattle(game));
 const getAllItemIds = (): number[] => getSortedItemRowIds(getPackView().allList);
 
 /** Situations in which an action is still in progress. Each function creates one of these situations. */
-const createSituationByDescription: Record<string, () => Promise<void>> = {
+const situationCreators: Record<string, () => Promise<void>> = {
   'the player is dragging an item': async () => {
     const [dagger, axe] = await addSpareItems(game, 1, 141);
     await placeItem(game, dagger, 0, 0);
@@ -64,7 +64,7 @@ const createSituationByDescription: Record<string, () => Promise<void>> = {
   },
 };
 
-for (const [situation, createSituation] of Object.entries(createSituationByDescription)) {
+for (const [situation, createSituation] of Object.entries(situationCreators)) {
   test(`a backpack battle keeps all items if the player closes the page while ${situation}`, async () => {
     await createSituation();
     const { EquipList, SpareList, StoreList } = getPackView().saveData!;

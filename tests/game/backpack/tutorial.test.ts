@@ -11,7 +11,7 @@ import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { deleteSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
+import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { createGameForChapters } from '../chains/chapterFixtures';
 import {
   addSpareItems,
@@ -35,7 +35,7 @@ beforeAll(async () => {
   Manager.vo.isGetData = true;
 });
 beforeEach(async () => {
-  ModeBackpackHeroModel.instance.fightinfopack.del(PACK_TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.del(BACKPACK_TUTORIAL_DONE_KEY);
   Manager.vo.userVo.guideIndex = 12;
   await startBattle(game, { Lv: 1 });
 });

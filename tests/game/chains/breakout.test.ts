@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { MCBrick } from '#game/module/ModeChains/game/MCBrick';
-import { createGameWithRecordedPopUps, openChapter, requestedPopUps } from './chapterFixtures';
+import { createGameWithRecordedPopUps, requestedPopUps, startChapter } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
 afterAll(() => game.end());
@@ -35,7 +35,7 @@ beforeAll(async () => {
     const id = LEVEL_ID * 1000 + i;
     Cfg.bagMonsterLv.addItems(id, { ...row, id } as typeof brick);
   });
-  world = await openChapter(game, { id: LEVEL_ID });
+  world = await startChapter(game, { id: LEVEL_ID });
   await game.runSeconds(1);
 });
 

@@ -17,7 +17,7 @@ import { poolType } from '#game/module/ModeChains/game/enums';
 import { pickRandomChapterCards } from '#game/module/ModeChains/pickRandomChapterCards';
 import type { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { createGameForChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
+import { createGameForChapters, disarmHero, leaveChapter, startChapter } from './chapterFixtures';
 
 const game = await createGameForChapters(ItemController, ADController);
 const CARD_VIEW_PATH = 'ui/ModeChains/M33_FightBuffView';
@@ -45,7 +45,7 @@ async function openCardView(
   path: string,
   param: object,
 ): Promise<{ world: ChapterWorld; view: FightBuffView }> {
-  const world = await openChapter(game, { id: 1 });
+  const world = await startChapter(game, { id: 1 });
   disarmHero(world);
   UIManager.Open(path, MVC.openArgs().setParam(param));
   await game.runSeconds(2.5);
@@ -111,7 +111,7 @@ describe('the cards of a chapter', () => {
   );
 
   it('for a weapon only appear when the weapon has reached the level that unlocks them', async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     world.mainRole!.addSkill(DAGGER_SKILL_ID);
     const levels = Cfg.EquipLv.filter({ equipId: 1000 }).slice(0, 5);
     const pool: WeightedIds = [levels.map(({ unlockBuff }) => unlockBuff!), levels.map(() => 1)];
@@ -169,7 +169,7 @@ describe('the choice of a hero in the prequel', () => {
   it("isn't offered if the player loses or leaves before it is loaded", async () => {
     const loads = game.loadInterceptor.hold(/M33_RoleSelect/);
     for (const end of [ListenID.Fight_End, ListenID.Fight_BackToMain] as const) {
-      await openChapter(game, { id: 10001 });
+      await startChapter(game, { id: 10001 });
       await game.runSeconds(1);
       const isHeroChoiceOpening = () => UIManager.isOpenOrLoading(HERO_CHOICE_VIEW_PATH);
       expect(isHeroChoiceOpening()).toBe(true);
@@ -189,7 +189,7 @@ describe('the choice of a hero in the prequel', () => {
   });
 
   it('gives the player the chosen hero, but not a hero of a later chapter', async () => {
-    const world = await openChapter(game, { id: 10001 });
+    const world = await startChapter(game, { id: 10001 });
     await game.runSeconds(2);
     const view = UIManager.getView<M33_RoleSelect>(HERO_CHOICE_VIEW_PATH)!;
     const [archer, gunner] = view.skillRoot.children;

@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import {
   createGameWithRecordedPopUps,
   leaveChapter,
-  openChapter,
+  startChapter,
   waitForChapterStart,
 } from './chapterFixtures';
 
@@ -15,7 +15,7 @@ const game = await createGameWithRecordedPopUps();
 afterAll(() => game.end());
 
 it('a chapter can be replayed, followed by the next one and left, without any remaining fight or view', async () => {
-  const firstWorld = await openChapter(game, { id: 3 });
+  const firstWorld = await startChapter(game, { id: 3 });
   await game.runSeconds(8);
   Notifier.send(ListenID.Game_Replay);
   // The player has started the replay from the settings, which close now. Closing them must not resume the fight behind
@@ -47,12 +47,12 @@ it.each([
   [10001, false],
   [20003, true],
 ])('replaying level %i is free: %s', async (id, isFree) => {
-  expect((await openChapter(game, { id })).isFreeReplay).toBe(isFree);
+  expect((await startChapter(game, { id })).isReplayFromMiniGameMenu).toBe(isFree);
   await leaveChapter(game);
 });
 
 it("a fight doesn't open if the player returns to the lobby while it is loading", async () => {
-  await openChapter(game, { id: 3 });
+  await startChapter(game, { id: 3 });
   Notifier.send(ListenID.Game_Replay);
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(2);

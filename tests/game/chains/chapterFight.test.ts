@@ -12,8 +12,8 @@ import {
   disarmHero,
   killDragon,
   leaveChapter,
-  openChapter,
   requestedPopUps,
+  startChapter,
 } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
@@ -35,14 +35,14 @@ async function moveDragonsPastHero(world: ChapterWorld): Promise<void> {
 
 describe('a chapter', () => {
   it('starts without any input, and the hero destroys a segment within 20 seconds', async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     await game.runSeconds(20);
     expect(world.killMonsterNum).toBeGreaterThan(0);
     expect(world.progress).toBeCloseTo(world.killMonsterNum / world.totalLen);
   });
 
   it('is won in slow motion when the last dragon has lost all its segments', async () => {
-    const world = await openChapter(game, { id: 10 });
+    const world = await startChapter(game, { id: 10 });
     disarmHero(world);
     await game.runSeconds(5);
     const [first, second] = world.chainsList;
@@ -60,7 +60,7 @@ describe('a chapter', () => {
   });
 
   it("is lost when a dragon passes the hero's line, unless the hero is invincible", async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     disarmHero(world);
     await game.runSeconds(1);
     world.mainRole!.addBuff(INVINCIBILITY_BUFF_ID);
@@ -74,7 +74,7 @@ describe('a chapter', () => {
   it.each([25, 29])(
     'shows a warning in level %i when a dragon comes near the captive, but not when it passes the invincible hero',
     async (id) => {
-      const world = await openChapter(game, { id });
+      const world = await startChapter(game, { id });
       disarmHero(world);
       const { node: warningLight } = world.gameNode.getComponentInChildren(DangerLight)!;
       const getShortestDistance = () =>
@@ -88,7 +88,7 @@ describe('a chapter', () => {
   );
 
   it('with high difficulty is lost immediately, without a revive', async () => {
-    const world = await openChapter(game, { id: 1, isHighDiff: true });
+    const world = await startChapter(game, { id: 1, isHighDiff: true });
     world.mainRole!.toDead();
     expect(getFightOutcomes()).toEqual([false]);
   });
@@ -96,7 +96,7 @@ describe('a chapter', () => {
   it('returns to the lobby if its table rows are missing', async () => {
     const events: unknown[] = [];
     Notifier.addListener(ListenID.Fight_BackToMain, () => events.push('back'));
-    await expect(openChapter(game, { id: 987654 })).rejects.toThrow();
+    await expect(startChapter(game, { id: 987654 })).rejects.toThrow();
     expect(events).toEqual(['back']);
     expect(Game.mgr).toBe(null);
   });
@@ -104,7 +104,7 @@ describe('a chapter', () => {
 
 describe('a revive', () => {
   it('protects the new captive from the dragon that killed the previous one', async () => {
-    const world = await openChapter(game, { id: 25 });
+    const world = await startChapter(game, { id: 25 });
     disarmHero(world);
     await game.runSeconds(8);
     const hero = world.mainRole!;
@@ -122,7 +122,7 @@ describe('a revive', () => {
   });
 
   it('pushes the dragons back, heals the hero and makes him invincible for a while', async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     disarmHero(world);
     await game.runSeconds(14);
     const [dragon] = world.chainsList;
@@ -138,7 +138,7 @@ describe('a revive', () => {
   });
 
   it('is offered when a paused fight resumes, not during the pause', async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     Notifier.send(ListenID.Fight_SetPause, true);
     world.mainRole!.toDead();
     expect(requestedPopUps).toEqual([]);
@@ -149,7 +149,7 @@ describe('a revive', () => {
   });
 
   it('heals a captive who is still alive instead of adding another one', async () => {
-    const world = await openChapter(game, { id: 25 });
+    const world = await startChapter(game, { id: 25 });
     await game.runSeconds(1);
     const getCaptives = () => world.mainRole!.petList.filter(({ isActive }) => isActive);
     const [captive] = getCaptives();
@@ -164,7 +164,7 @@ describe('a revive', () => {
 
 /** Opens the arena, and waits until its boss has appeared. */
 async function openBossFight(): Promise<ChapterWorld> {
-  const world = await openChapter(game, { id: 10000 });
+  const world = await startChapter(game, { id: 10000 });
   disarmHero(world);
   world.mainRole!.addBuff(INVINCIBILITY_BUFF_ID);
   await game.runSeconds(5);
@@ -232,7 +232,7 @@ describe('the arena', () => {
   });
 
   it('sends its boss after the last dragon was killed, and is won when the boss dies', async () => {
-    const world = await openChapter(game, { id: 10000 });
+    const world = await startChapter(game, { id: 10000 });
     disarmHero(world);
     await game.runSeconds(5);
     killDragon(world.chainsList[0]);

@@ -50,7 +50,7 @@ export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
 }
 
 /** Opens the level in the same way as the lobby does. Waits until the fight is running and its hero is loaded. */
-export async function openChapter(game: HeadlessGame, param: ChapterParam): Promise<ChapterWorld> {
+export async function startChapter(game: HeadlessGame, param: ChapterParam): Promise<ChapterWorld> {
   requestedPopUps.length = 0;
   Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam(param));
   await game.runFrame();

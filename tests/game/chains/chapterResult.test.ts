@@ -24,7 +24,7 @@ import {
   createGameForChapters,
   disarmHero,
   leaveChapter,
-  openChapter,
+  startChapter,
   waitForChapterStart,
 } from './chapterFixtures';
 
@@ -64,14 +64,14 @@ function findActiveNode(root: Node, name: string): Node | undefined {
 }
 
 async function endFightAtProgress(killedRatio: number, isWin: boolean, id = 1): Promise<ChapterWorld> {
-  const world = await openChapter(game, { id });
+  const world = await startChapter(game, { id });
   disarmHero(world);
   world.killMonsterNum = Math.round(killedRatio * world.totalLen);
   Notifier.send(ListenID.Fight_End, isWin);
   return world;
 }
 
-async function waitForResult(): Promise<{ view: M33_Pop_GameEnd; isShown: (name: string) => boolean }> {
+async function waitForResultView(): Promise<{ view: M33_Pop_GameEnd; isShown: (name: string) => boolean }> {
   await game.runSeconds(2);
   const view = UIManager.getView(RESULT_VIEW_PATH)!;
   return { view, isShown: (name) => findActiveNode(view.node, name) !== undefined };
@@ -85,7 +85,7 @@ describe('the result of a chapter', () => {
     const percent = Math.floor((100 * Math.round(0.5 * totalLen)) / totalLen);
     await game.runSeconds(0.3);
     expect([getChapterProgress().lvRound, inventory.getVal(Item.Coin)]).toEqual([{ 1: percent }, percent]);
-    const { view, isShown } = await waitForResult();
+    const { view, isShown } = await waitForResultView();
     expect([view.num.string, isShown('btn_playagain'), isShown('btn_next')]).toEqual([
       `${percent}%`,
       true,
@@ -106,32 +106,32 @@ describe('the result of a chapter', () => {
 
   it('always has a lower reward for a defeat than for a win, no matter how many segments were destroyed', async () => {
     await endFightAtProgress(2, false);
-    await waitForResult();
+    await waitForResultView();
     expect([getChapterProgress().lvRound[1], getCoinCount(grantedRewards[0])]).toEqual([99, 99]);
   });
 
   it('appears even if choices of cards are still loading', async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     disarmHero(world);
     for (let chest = 0; chest < 2; chest++) offerCards({ type: poolType.NormalBuff });
     world.killMonsterNum = world.totalLen;
     Notifier.send(ListenID.Fight_End, true);
-    const { view, isShown } = await waitForResult();
+    const { view, isShown } = await waitForResultView();
     expect([view.num.string, isShown('btn_next')]).toEqual(['100%', true]);
   });
 
   it('contains no reward if the level had no segments', async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     disarmHero(world);
     world.totalLen = 0;
     Notifier.send(ListenID.Fight_End, false);
-    await waitForResult();
+    await waitForResultView();
     expect(grantedRewards[0].every(({ num }) => num === 0)).toBe(true);
   });
 
   it('lets the player start the next chapter after a win, for the energy that it costs', async () => {
     await endFightAtProgress(1, true);
-    const { view, isShown } = await waitForResult();
+    const { view, isShown } = await waitForResultView();
     expect([getChapterProgress().curPassLv, view.num.string, isShown('btn_next')]).toEqual([1, '100%', true]);
     await game.tap(findActiveNode(view.node, 'btn_next')!);
     await game.runSeconds(2);
@@ -179,7 +179,7 @@ describe('the result of a chapter', () => {
   it('stays open if the player has no energy for another attempt', async () => {
     await endFightAtProgress(0.2, false);
     inventory.list = {};
-    const { view } = await waitForResult();
+    const { view } = await waitForResultView();
     await game.tap(findActiveNode(view.node, 'btn_playagain')!);
     await game.runSeconds(2);
     expect([UIManager.getView(RESULT_VIEW_PATH), Game.mgr?.isOver]).toEqual([view, true]);
@@ -190,7 +190,7 @@ describe('the result of a chapter', () => {
     const { activityList } = ModeChainsModel.instance.rVo;
     const attemptsBefore = activityList[2].cgNum;
     await endFightAtProgress(1, true, 10000);
-    const { isShown } = await waitForResult();
+    const { isShown } = await waitForResultView();
     expect(grantedRewards[0].map(({ id, num }) => [id, num])).toEqual([
       [Item.Diamond, 260],
       [Item.Diamond, 44],
@@ -205,7 +205,7 @@ describe('the result of a chapter', () => {
   it('can be shown for a sweep, without a fight', async () => {
     const cfg = Cfg.BagModeLv.get(1)!;
     UIManager.Open(RESULT_VIEW_PATH, MVC.openArgs().setParam({ isWin: true, cfg, grantedRewards: [] }));
-    const { isShown } = await waitForResult();
+    const { isShown } = await waitForResultView();
     expect(['buttons', 'progress', 'damage'].filter(isShown)).toEqual([]);
   });
 });
@@ -224,7 +224,7 @@ describe('a defeated hero', () => {
   async function defeatHero(
     seconds = 2,
   ): Promise<{ world: ChapterWorld; press: (name: string) => Promise<void> }> {
-    const world = Game.mgr ? (Game.mgr as ChapterWorld) : await openChapter(game, { id: 1 });
+    const world = Game.mgr ? (Game.mgr as ChapterWorld) : await startChapter(game, { id: 1 });
     disarmHero(world);
     world.mainRole!.toDead();
     await game.runSeconds(seconds);
@@ -294,14 +294,14 @@ it('the damage panel fits on the screen during a fight, and is centred in the re
     return { left: x, right: x + width, top: y + height, bottom: y };
   };
   const { width, height } = director.designSize;
-  const world = await openChapter(game, { id: 1 });
+  const world = await startChapter(game, { id: 1 });
   await game.runSeconds(0.5);
   const during = await openDamagePanel(world.uiView!.node);
   expect([during.left > 0, during.right <= width, during.bottom > 0, during.top < height]).toEqual(
     Array(4).fill(true),
   );
   Notifier.send(ListenID.Fight_End, false);
-  const { view } = await waitForResult();
+  const { view } = await waitForResultView();
   const after = await openDamagePanel(view.node);
   expect([(after.left + after.right) / 2, (after.top + after.bottom) / 2]).toEqual([width / 2, height / 2]);
 });
@@ -310,6 +310,6 @@ it('a win offers to replay the level if the next chapter has already been comple
   const last = Cfg.BagModeLv.filter({ type: 1 }).length;
   Object.assign(getChapterProgress(), { curPassLv: last, lvRound: { [last]: 100 }, lvIdUnlock: [2001] });
   await endFightAtProgress(1, true, 2001);
-  const { isShown } = await waitForResult();
+  const { isShown } = await waitForResultView();
   expect(['btn_next', 'btn_playagain'].map(isShown)).toEqual([false, true]);
 });

@@ -10,7 +10,7 @@ import {
   killDragon,
   killSegment,
   leaveChapter,
-  openChapter,
+  startChapter,
 } from './chapterFixtures';
 
 const INVINCIBILITY_BUFF_ID = 9991;
@@ -21,7 +21,7 @@ afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 
 async function openChapterWithCrawlingDragon(id: number, seconds: number): Promise<[MCDragon, ChapterWorld]> {
-  const world = await openChapter(game, { id });
+  const world = await startChapter(game, { id });
   disarmHero(world);
   await game.runSeconds(seconds);
   return [world.chainsList[0], world];

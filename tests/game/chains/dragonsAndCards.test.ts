@@ -12,7 +12,7 @@ import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { PIERCING_CARD_ID_FOR_CHAPTERS } from '../../../assets/tables/facts/cards';
 import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
-import { createGameWithRecordedPopUps, openChapter } from './chapterFixtures';
+import { createGameWithRecordedPopUps, startChapter } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
 afterAll(() => game.end());
@@ -22,7 +22,7 @@ const getDragonLevelId = (id: number) => Cfg.dragonPath.get(getLevelRow(id).path
 
 describe('the table rows of a dragon', () => {
   // The difficulty factors come from the backend server, and are requested when a fight opens.
-  beforeAll(() => openChapter(game, { id: 1 }));
+  beforeAll(() => startChapter(game, { id: 1 }));
   const getStoredRows = (id: number) => Cfg.bagMonsterLv.filter({ lv: getDragonLevelId(id), round: 1 });
   const getHitPointFactor = (id: number, segmentIndex: number): number =>
     createDragonRowsForLevel(getDragonLevelId(id), 1, getLevelRow(id))[segmentIndex].hp /
@@ -79,7 +79,7 @@ describe('the cards that a fight offers', () => {
 
   beforeEach(async () => {
     Manager.progress = ModeBackpackHeroModel.instance;
-    world = await openChapter(game, { id: 10 });
+    world = await startChapter(game, { id: 10 });
   });
 
   it('are three different ones, or four if the hero has the buff for an extra card', () => {

@@ -8,8 +8,8 @@ import {
   createGameWithRecordedPopUps,
   disarmHero,
   leaveChapter,
-  openChapter,
   requestedPopUps,
+  startChapter,
 } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
@@ -33,7 +33,7 @@ async function dragJoystick(x: number, y: number): Promise<void> {
 
 describe('dragging on the screen', () => {
   it('moves the hero along his line, but not beyond its ends', async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     const { node } = world.mainRole!;
     await dragJoystick(60, 90);
     expect([node.x, node.y]).toEqual([60 / world.cameraZoomRatio, world.roleY]);
@@ -43,7 +43,7 @@ describe('dragging on the screen', () => {
   });
 
   it('turns a hero who stands in the middle, and he shoots in that direction', async () => {
-    const world = await openChapter(game, { id: 5 });
+    const world = await startChapter(game, { id: 5 });
     const hero = world.mainRole!;
     await dragJoystick(200, 0);
     expect(hero.position).toMatchObject({ x: 0, y: 0 });
@@ -58,7 +58,7 @@ describe('dragging on the screen', () => {
   });
 
   it('moves the hero anywhere in the arena', async () => {
-    const world = await openChapter(game, { id: 10000 });
+    const world = await startChapter(game, { id: 10000 });
     const { node } = world.mainRole!;
     const { x, y } = node;
     await dragJoystick(55, 110);
@@ -66,7 +66,7 @@ describe('dragging on the screen', () => {
   });
 
   it("doesn't move the hero while the fight is paused", async () => {
-    const world = await openChapter(game, { id: 1 });
+    const world = await startChapter(game, { id: 1 });
     world.gamePause(true);
     await dragJoystick(100, 0);
     expect(world.mainRole!.node.x).toBe(0);
@@ -75,7 +75,7 @@ describe('dragging on the screen', () => {
 
 describe('a window with another aspect ratio', () => {
   it.each([1, 8, 17, 25])('moves everything in level %d by the same distance', async (id) => {
-    const world = await openChapter(game, { id });
+    const world = await startChapter(game, { id });
     disarmHero(world);
     await game.runSeconds(6);
     const [dragon] = world.chainsList;
@@ -100,7 +100,7 @@ describe('a window with another aspect ratio', () => {
     'hides the places where the dragons of level %d start, and is completely covered by the ground',
     async (id) => {
       director.resize(width, width * 2.3);
-      const world = await openChapter(game, { id });
+      const world = await startChapter(game, { id });
       await game.runSeconds(0.5);
       const { battlefield, chainsList, _mapNode } = world;
       const screen = new Rect(
@@ -127,7 +127,7 @@ it('each helper has his own position behind the hero', () => {
 });
 
 it('two helpers of the same type that were requested at the same time are merged into one', async () => {
-  const world = await openChapter(game, { id: 1 });
+  const world = await startChapter(game, { id: 1 });
   disarmHero(world);
   const hero = world.mainRole!;
   const [first, second] = [30308, 30309];
@@ -147,7 +147,7 @@ it('two helpers of the same type that were requested at the same time are merged
 });
 
 it("the hero's collider covers his body", async () => {
-  const world = await openChapter(game, { id: 1 });
+  const world = await startChapter(game, { id: 1 });
   await game.runSeconds(0.5);
   const { node, collider } = world.mainRole!;
   const { y, height } = collider!.aabb;
@@ -160,7 +160,7 @@ it.each([
   ['that is shot in time offers cards', true, ['M33_FightBuffView']],
   ['that reaches the hero offers nothing', false, []],
 ])('a powder keg %s', async (_event, isShot, openedViews) => {
-  const world = await openChapter(game, { id: 1 });
+  const world = await startChapter(game, { id: 1 });
   disarmHero(world);
   await game.runSeconds(0.5);
   requestedPopUps.length = 0;
@@ -177,7 +177,7 @@ it.each([
 
 describe('the line on which the hero moves', () => {
   it('rises with each explosion up to a limit, and the ground of the dragons stays above it', async () => {
-    const world = await openChapter(game, { id: 17 });
+    const world = await startChapter(game, { id: 17 });
     await game.runSeconds(0.5);
     const map = world._mapNode.getChildByPath('wallNode/map')!;
     const mask = map.getChildByName('mask')!;

@@ -18,7 +18,7 @@ import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
-import { createGameForChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
+import { createGameForChapters, disarmHero, leaveChapter, startChapter } from './chapterFixtures';
 
 const game = await createGameForChapters(ItemController);
 const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
@@ -47,7 +47,7 @@ ModeBackpackHeroModel.instance.fightinfopack.addGoods('fstcheck');
 
 beforeEach(() => {
   Object.assign(Manager.leveMgr.vo, { curPassLv: 4, lvRound: {}, lvIdUnlock: [1] });
-  ModeChainsModel.instance.getChallengeProgress(2)!.cgNum = 3;
+  ModeChainsModel.instance.getChallengeState(2)!.cgNum = 3;
   vo.knapsackVo.list = {};
   vo.knapsackVo.SaveData();
 });
@@ -61,7 +61,7 @@ afterEach(async () => {
 afterAll(() => game.end());
 
 async function startFightAndGoOfflineHalfway(id: number): Promise<ChapterWorld> {
-  const world = await openChapter(game, { id });
+  const world = await startChapter(game, { id });
   network = goOffline();
   disarmHero(world);
   world.killMonsterNum = world.totalLen / 2;
@@ -99,7 +99,7 @@ async function loseAndDeclineRevive(world: ChapterWorld): Promise<void> {
 
 it("if the settings can't be loaded, the next tap on the pause button resumes the fight", async () => {
   const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
-  const world = await openChapter(game, { id: 1 });
+  const world = await startChapter(game, { id: 1 });
   disarmHero(world);
   await game.runSeconds(1);
   network = goOffline();

@@ -1,17 +1,17 @@
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import type { Node } from '#engine';
-import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
+import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import { Game } from '#game/module/fight/Game';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { M33_TestBox } from '#game/module/ModeChains/view/M33_TestBox';
-import { createGameForChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
+import { createGameForChapters, disarmHero, leaveChapter, startChapter } from './chapterFixtures';
 
 const game = await createGameForChapters();
 afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 
 async function openPathEditor(id: number): Promise<{ world: ChapterWorld; editor: M33_TestBox }> {
-  const world = await openChapter(game, { id });
+  const world = await startChapter(game, { id });
   disarmHero(world);
   await game.runSeconds(2);
   await world.setTestMode(true);
@@ -25,7 +25,7 @@ it('the path editor shows the path of each dragon while the fight is paused', as
   const { world, editor } = await openPathEditor(10);
   // Testers open the editor from a panel that also pauses the fight, and that closes after the editor has opened.
   pauseFight(world.uiView!);
-  releaseFightPause(world.uiView!);
+  endFightPause(world.uiView!);
   expect([editor.chainsTestItem.length, world.gameState]).toEqual([2, Game.State.PAUSE]);
   pressButton(editor, 'Close');
   expect([world.gameState, editor.node.active]).toEqual([Game.State.START, false]);

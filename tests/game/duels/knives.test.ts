@@ -2,7 +2,7 @@ import { afterAll, afterEach, expect, it } from 'vitest';
 import { Vec2 } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { getKnifePosition, getThrowPowerToReach } from '#game/module/fight/Bullet/knifeFlight';
+import { getKnifePosition, getThrowPowerForTarget } from '#game/module/fight/Bullet/knifeFlight';
 import { AimArc } from '#game/module/ModeThrowingKnife/game/AimArc';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
@@ -53,7 +53,7 @@ async function hitOpponent(world: KnifeWorld): Promise<void> {
   pullKnifeBack(
     world,
     140,
-    getThrowPowerToReach(-40, monster!.position.sub(mainRole!.position), KNIFE_SPEED),
+    getThrowPowerForTarget(-40, monster!.position.sub(mainRole!.position), KNIFE_SPEED),
   );
   mainRole!.onTouchEnd();
   await waitForRoundStatus(world, RoundStatus.EnemyRound);

@@ -12,7 +12,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider, RigidBody } from '#physics';
 import { createGameForFights, destroyFight, startFight } from '../fight/fightFixtures';
-import { addCaster, giveSkill } from '../fight/skillFixtures';
+import { addHeroWithoutSkills, giveSkill } from '../fight/skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
@@ -23,7 +23,7 @@ let hero: OrganismBase;
 beforeEach(() => {
   world = startFight();
   Manager.setPhysics(true);
-  hero = addCaster(world);
+  hero = addHeroWithoutSkills(world);
 });
 
 const BULLET_SPEED = 100;

@@ -77,7 +77,7 @@ const rowsForUnusedBuffClasses = [
   createBuffRow('Buff_OnRoundState'),
 ];
 
-const hasBuffClass = ({ className = 'Buff_Default' }: BuffRow): boolean => !!findClass(className);
+const hasKnownBuffClass = ({ className = 'Buff_Default' }: BuffRow): boolean => !!findClass(className);
 
 describe.each<[string, Game.Mode, () => Readonly<BuffRow>[]]>([
   ['all modes', Game.Mode.CHAINS, () => Cfg.Buff.getArray()],
@@ -89,7 +89,7 @@ describe.each<[string, Game.Mode, () => Readonly<BuffRow>[]]>([
     const world = startFight();
     const enemy = addFighter(world, { position: { x: 100, y: 0 }, attributes: { hp: 1e9 } });
     const heroesWithBuffs = rows()
-      .filter(hasBuffClass)
+      .filter(hasKnownBuffClass)
       .map((row) => {
         const hero = addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1e6 } });
         world.mainRole = hero;

@@ -63,8 +63,8 @@ const createSkillRow = (skillClass: string, otherColumns: Partial<BagSkillRow> =
   nextSkillId += 20;
   return createBagSkillRow({ id: nextSkillId, name: skillClass, skillClass, barrageNum: 2, ...otherColumns });
 };
-const circlingBulletSkillFields = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
-const figureBulletSkillFields = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
+const columnsForCirclingBullets = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
+const columnsForFigureBullets = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
 
 const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_Default'),
@@ -73,18 +73,18 @@ const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_MCDragonFollowPath', { bulletId: getBulletRowId('Bullet_69000') }),
   createSkillRow('Skill_NormalChop', { barrageAngle: 30 }),
   createSkillRow('Skill_FireOffset'),
-  createSkillRow('Skill_Meteorite', figureBulletSkillFields),
-  createSkillRow('Skill_RingFireballs', circlingBulletSkillFields),
+  createSkillRow('Skill_Meteorite', columnsForFigureBullets),
+  createSkillRow('Skill_RingFireballs', columnsForCirclingBullets),
   createSkillRow('Skill_LaserRadiationGuard', { bulletId: 35, dur: 1, barrageTime: 1 }),
-  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...figureBulletSkillFields, barrageCd: 0 }),
+  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...columnsForFigureBullets, barrageCd: 0 }),
   createSkillRow('Skill_Icicle'),
   createSkillRow('Skill_BounceThrowingKnife', { bulletId: getBulletRowId('Bounce'), isPen: 900, param: [3] }),
-  createSkillRow('Skill_Whirlwind', circlingBulletSkillFields),
+  createSkillRow('Skill_Whirlwind', columnsForCirclingBullets),
   createSkillRow('Skill_Tornado', { bulletId: getBulletRowId('Bullet_11341') }),
   createSkillRow('Skill_Continuous', { bulletId: getBulletRowId('Bullet_30020'), dur: 1 }),
   createSkillRow('Skill_GoldenCudgel', { dur: 1 }),
   createSkillRow('Skill_SwordSword', { barrageAngle: 20 }),
-  createSkillRow('Skill_EffectSkill', figureBulletSkillFields),
+  createSkillRow('Skill_EffectSkill', columnsForFigureBullets),
   createSkillRow('Skill_ColdAir'),
   createSkillRow('Skill_PowerStorage'),
   createSkillRow('Skill_Flower', { barrageAngle: 30 }),

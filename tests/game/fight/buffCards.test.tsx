@@ -41,11 +41,11 @@ const recordedCardRequests: [pool: number, request: CardChoiceRequest][] = [];
 /** Cards that the fight offers at the next request. */
 let offeredCards: BuffCard[];
 /** How many more times the player may reroll the cards or take all of them. */
-let rerollCounters: CardPoolSettings;
+let remainingCardActions: CardPoolSettings;
 
 class CardChoiceWorld extends FightWorld {
   override recordVo = {
-    vo: { poolADMap: { 1: rerollCounters } },
+    vo: { poolADMap: { 1: remainingCardActions } },
     defaultData: { poolADMap: { 1: { resetNum: 3, getAll: 1 } } },
     SaveData() {},
   };
@@ -59,11 +59,11 @@ class CardChoiceWorld extends FightWorld {
 
 const grantedBuffIds: number[] = [];
 const recordGrantedBuff = (id: number) => grantedBuffIds.push(id);
-const finishAd = (done: (code: VideoAdCode) => void) => done(adResultCode);
+const reportAdResult = (done: (code: VideoAdCode) => void) => done(adResultCode);
 let adResultCode: VideoAdCode;
 
 beforeEach(() => {
-  rerollCounters = { freeResetNum: 1, resetNum: 2, getAll: 1 };
+  remainingCardActions = { freeResetNum: 1, resetNum: 2, getAll: 1 };
   offeredCards = [
     { id: 1, isAd: 1 },
     { id: 4, isAd: 0 },
@@ -72,12 +72,12 @@ beforeEach(() => {
   recordedCardRequests.length = grantedBuffIds.length = 0;
   adResultCode = VideoAdCode.COMPLETE;
   Notifier.addListener(ListenID.Fight_AddBuff, recordGrantedBuff);
-  Notifier.addListener(ListenID.Ad_ShowVideo, finishAd);
+  Notifier.addListener(ListenID.Ad_ShowVideo, reportAdResult);
   startFight(CardChoiceWorld);
 });
 afterEach(async () => {
   Notifier.removeListener(ListenID.Fight_AddBuff, recordGrantedBuff);
-  Notifier.removeListener(ListenID.Ad_ShowVideo, finishAd);
+  Notifier.removeListener(ListenID.Ad_ShowVideo, reportAdResult);
   UIManager.layerRoots(MVC.eUILayer.Panel).destroyAllChildren();
   destroyFight();
   await game.runFrame();
@@ -154,7 +154,7 @@ describe('the choice of cards', () => {
       await game.tap(view.nodeArr[0]);
       await game.runSeconds(1.3);
     }
-    expect([getVisibleCardIds(view), rerollCounters]).toEqual([
+    expect([getVisibleCardIds(view), remainingCardActions]).toEqual([
       [6, 4, 5, 1],
       { freeResetNum: 0, resetNum: 1, getAll: 1 },
     ]);
@@ -171,7 +171,7 @@ describe('the choice of cards', () => {
   it('gives the hero all cards for one ad', async () => {
     const view = await openCardChoice();
     await game.tap(view.nodeArr[1]);
-    expect([grantedBuffIds, rerollCounters.getAll]).toEqual([[4, 5, 1], 0]);
+    expect([grantedBuffIds, remainingCardActions.getAll]).toEqual([[4, 5, 1], 0]);
   });
 
   it('uses the settings from the table row of the requested pool', async () => {

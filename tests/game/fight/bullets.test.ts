@@ -12,7 +12,7 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
-import { addBulletRow, addCaster, giveSkill } from './skillFixtures';
+import { addBulletRow, addHeroWithoutSkills, giveSkill } from './skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
@@ -28,7 +28,7 @@ let recordedBulletExits: [GameSeting.Release, number | undefined][];
 beforeEach(() => {
   world = startFight();
   world.scenceSize = [-300, 300, -600, 600];
-  hero = addCaster(world);
+  hero = addHeroWithoutSkills(world);
   recordedBulletExits = [];
   const exit = BulletBase.prototype.bulletExit;
   vi.spyOn(BulletBase.prototype, 'bulletExit').mockImplementation(function (

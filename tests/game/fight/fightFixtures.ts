@@ -19,7 +19,7 @@ import.meta.glob(['../../../src/game/component/**/*.ts', '../../../src/game/modu
   eager: true,
 });
 
-const GROUPS_VISIBLE_IN_FIGHT = [
+const NODE_GROUPS_VISIBLE_IN_FIGHT = [
   'default',
   'Game',
   'Role',
@@ -39,7 +39,7 @@ export async function createGameForFights(): Promise<HeadlessGame> {
   const cameraContainer = new Node('GameCameraBox');
   cameraContainer.position = director.screenCenter;
   cameraContainer.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups =
-    GROUPS_VISIBLE_IN_FIGHT;
+    NODE_GROUPS_VISIBLE_IN_FIGHT;
   director.addPersistentNode(cameraContainer);
   new FightController();
   return game;

@@ -111,7 +111,7 @@ it("a very long frame counts as a normal one, and the fight doesn't advance duri
   expect(world.gameTime).toBeCloseTo(1 / 60);
   await game.runFrame(0.25);
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
-  Manager.AD = { isVideoIng: true, data: {}, grantReplacementCoupon() {} };
+  Manager.AD = { isVideoIng: true, data: {}, grantCompensationCoupon() {} };
   await game.runFrame(0.25);
   Manager.AD = null;
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);

@@ -18,7 +18,7 @@ afterAll(() => game.end());
 const HERO_ID = 30300;
 const SECOND_HERO_ID = 30301;
 const { Type } = State;
-const RECORDED_EVENTS = [
+const RECORDED_EVENT_IDS = [
   ListenID.Fight_ExpUpdate,
   ListenID.Fight_LevelUp,
   ListenID.Fight_OpenReliveView,
@@ -28,14 +28,14 @@ const RECORDED_EVENTS = [
 let world: FightWorld;
 let hero: Role;
 let recordedEvents: unknown[][];
-const eventRecorders = RECORDED_EVENTS.map(
+const eventRecorders = RECORDED_EVENT_IDS.map(
   (id) =>
     (...args: unknown[]) =>
       recordedEvents.push([ListenID[id], ...args]),
 );
 
 const setRecording = (isOn: boolean) => {
-  for (const [i, id] of RECORDED_EVENTS.entries())
+  for (const [i, id] of RECORDED_EVENT_IDS.entries())
     Notifier.changeListener(isOn, id, eventRecorders[i], eventRecorders);
 };
 

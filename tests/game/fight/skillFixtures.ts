@@ -34,7 +34,7 @@ export function addSubSkillRow(otherColumns: Partial<BagSkillRow> = {}): BagSkil
 }
 
 /** Adds a hero at the origin who faces upwards and has no skills yet. */
-export function addCaster(world: FightWorld, type = Role): OrganismBase {
+export function addHeroWithoutSkills(world: FightWorld, type = Role): OrganismBase {
   const hero = addFighter(world, {
     type,
     camp: CampType.One,

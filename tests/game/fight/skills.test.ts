@@ -12,7 +12,13 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addMonster } from './monsterFixtures';
-import { addBulletRow, addCaster, addSubSkillRow, createSkillRow, giveSkill } from './skillFixtures';
+import {
+  addBulletRow,
+  addHeroWithoutSkills,
+  addSubSkillRow,
+  createSkillRow,
+  giveSkill,
+} from './skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
@@ -28,7 +34,7 @@ interface RecordedBullet {
   vo: BulletVo;
 }
 
-class UnthrottledHero extends Role {
+class HeroActingEveryFrame extends Role {
   protected override readonly _logicTime = 0;
 }
 
@@ -39,13 +45,13 @@ let recordedBullets: RecordedBullet[];
 beforeEach(() => {
   world = startFight();
   world.scenceSize = [-300, 300, -600, 600];
-  hero = addCaster(world);
+  hero = addHeroWithoutSkills(world);
   hero.skillMgr!.launchPoint.setVal(0, 0);
   recordedBullets = [];
 });
 
 /** Makes the fight record new bullets in `recordedBullets` instead of firing them. */
-function recordBullets(): void {
+function recordBulletsInsteadOfFiring(): void {
   world.spawnBullet = (_path, vo) => {
     const { startPos, shootDir } = vo;
     const direction = Math.round((Math.atan2(-shootDir.x, shootDir.y) * 180) / Math.PI) || 0;
@@ -58,7 +64,7 @@ const getBulletDirections = () => recordedBullets.map(({ direction }) => directi
 
 describe('the casts of a skill', () => {
   it('start after a full cooldown, and the next cooldown begins after the last release', async () => {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     const times: number[] = [];
     const reported: string[] = [];
     hero.node.on(ListenID.Fight_OnSkill, () => {
@@ -80,7 +86,7 @@ describe('the casts of a skill', () => {
   });
 
   it('only apply the bonus for last attacks to the last bullet of the last release', async () => {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     giveBuff(hero, [['lastAttackCrit', 0.5]]);
     giveSkill(hero, { cd: 5, barrageNum: 2, releaseCount: 2 }, true);
     addEnemy();
@@ -104,11 +110,11 @@ describe('the casts of a skill', () => {
 
   it.each([
     ['a fighter that acts ten times per second', Role, 0.1, 120, 25],
-    ['a fighter that acts in every frame', UnthrottledHero, 0.05, 60, 20],
+    ['a fighter that acts in every frame', HeroActingEveryFrame, 0.05, 60, 20],
   ])('are as frequent on a slow phone as on a fast one for %s', async (_fighter, type, cd, quick, slow) => {
     addEnemy();
-    recordBullets();
-    giveSkill(addCaster(world, type), { cd }, true);
+    recordBulletsInsteadOfFiring();
+    giveSkill(addHeroWithoutSkills(world, type), { cd }, true);
     const countCastsAt = async (frames: number): Promise<number> => {
       recordedBullets.length = 0;
       await game.runFrames(10 * frames, 1 / frames);
@@ -119,7 +125,7 @@ describe('the casts of a skill', () => {
   });
 
   it('wait for an enemy in range, unless the skill has no range', async () => {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     addEnemy(900);
     const straightAhead = { tartype: SelectType.JoytPos };
     giveSkill(hero, { ...straightAhead, dis: 500 }, true);
@@ -132,7 +138,7 @@ describe('the casts of a skill', () => {
   });
 
   it('also start when an enemy touches the hero, if the bullets fly straight ahead', async () => {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     addEnemy(10);
     giveSkill(hero, { tartype: SelectType.JoytPos, dis: 500, cd: 0.5 }, true);
     await game.runSeconds(0.7);
@@ -214,7 +220,7 @@ describe('sub-skills', () => {
   };
 
   it('fire as often per cast as the parent skill allows, even if they are triggered more often', async () => {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     const { hit, skill } = createParentSkill(2);
     hit(5);
     await game.runSeconds(0.5);
@@ -247,7 +253,7 @@ describe('sub-skills', () => {
   });
 
   it('never fire if the parent skill allows none, unless a buff triggers them', async () => {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     const { hit, subSkill } = createParentSkill(0);
     hit(3);
     await game.runSeconds(0.5);
@@ -265,7 +271,7 @@ describe('the skill class', () => {
     otherColumns: Partial<BagSkillRow>,
     seconds = 0.5,
   ): Promise<RecordedBullet[]> {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     giveSkill(hero, { skillClass, barrageCd: 0, cd: 0.3, ...otherColumns }, true);
     await game.runSeconds(seconds);
     return recordedBullets;
@@ -304,7 +310,7 @@ describe('the skill class', () => {
     'Skill_PosExcute lays mines alternately far away, in the middle and nearby, with %d mines per cast',
     async (barrageNum) => {
       addEnemy();
-      recordBullets();
+      recordBulletsInsteadOfFiring();
       const mines = { skillClass: 'Skill_PosExcute', tartype: SelectType.Self, barrageCd: 0, dis: 1000 };
       const skill = giveSkill(hero, { ...mines, barrageNum, cd: 0.3 }, true);
       const rows: number[] = [];
@@ -320,7 +326,7 @@ describe('the skill class', () => {
 
   it('Skill_Sniper shows an aiming line during its cooldown, which disappears with the skill', async () => {
     const target = addEnemy();
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     const skill = giveSkill(hero, { skillClass: 'Skill_Sniper', cd: 1 }, true);
     const findAimingLine = () => hero.node.getChildByName('sniperLine');
     await game.runSeconds(0.7);
@@ -337,7 +343,7 @@ describe('the skill class', () => {
 
   it('Skill_Magazine reloads only when its magazine is empty, even if a buff has enlarged the magazine', async () => {
     addEnemy();
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     const row = { skillClass: 'Skill_Magazine', tartype: SelectType.JoytPos, barrageNum: 2, cd: 0.5 };
     const skill = giveSkill(hero, row, true) as Skill_Magazine;
     await game.runSeconds(0.2);
@@ -402,7 +408,7 @@ describe('the skill class', () => {
   });
 
   it('Skill_Gravel throws stones in all directions, and Skill_SummonParallelFire summons missiles in a row', async () => {
-    recordBullets();
+    recordBulletsInsteadOfFiring();
     const boss = await addMonster(game, world, { hp: 100 }, { x: 0, y: 400 });
     const stones = boss.addSkillByData(
       createSkillRow({ skillClass: 'Skill_Gravel', barrageNum: 4, offSet: 1 }),

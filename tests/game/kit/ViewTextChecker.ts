@@ -87,7 +87,7 @@ export class ViewTextChecker {
     return readableTexts.flatMap((viewText, i) => {
       const { path, text, box } = viewText;
       if (onlyText && text !== onlyText) return [];
-      const sizeProblem = findSizeProblem(viewText) || this.describeScreenOverflow(viewText);
+      const sizeProblem = describeSizeProblem(viewText) || this.describeScreenOverflow(viewText);
       const others = readableTexts.filter((other, k) =>
         onlyText ? other !== viewText : k < i && !viewText.isHidden,
       );
@@ -128,13 +128,13 @@ export class ViewTextChecker {
  * Returns the width of a text. If the text is in a row, for example beside a currency icon, this is the width of the
  * row.
  */
-function getTextOrRowWidth({ text, box }: ViewText): number {
+function getOccupiedWidth({ text, box }: ViewText): number {
   const row = text.node.parent!;
   const isRow = row.getComponent(Layout)?.type === LayoutType.HORIZONTAL && !isTextBackground(row);
   return isRow ? row.getWorldBounds().width : box.width;
 }
 
-function findSizeProblem(viewText: ViewText): string {
+function describeSizeProblem(viewText: ViewText): string {
   const { text, box } = viewText;
   if (text instanceof Label && text.overflow === Overflow.SHRINK) {
     const shrinkFactor = text.displayedFontSize / text.fontSize;
@@ -145,7 +145,7 @@ function findSizeProblem(viewText: ViewText): string {
     background = background.parent;
   if (!background) return '';
   const { width, height } = background.getWorldBounds();
-  const wide = Math.round(getTextOrRowWidth(viewText) - width + 2 * MIN_TEXT_MARGIN);
+  const wide = Math.round(getOccupiedWidth(viewText) - width + 2 * MIN_TEXT_MARGIN);
   if (wide > 0) return `is ${wide} px too wide for ${Math.round(width)}`;
   const high = Math.round(box.height - height + 2 * MIN_TEXT_MARGIN);
   return high > 0 ? `is ${high} px too high for ${Math.round(height)}` : '';

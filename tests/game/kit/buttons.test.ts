@@ -86,13 +86,9 @@ describe('a button that requires a rewarded ad', () => {
 
   it('requires no ad for a single free click', async () => {
     const button = addButton(VideoButton);
-    button.isForFree = true;
+    button.isFree = true;
     await game.tap(screenCenter);
-    expect([rewardReceiver.receivedRewards, reportAdResult, button.isForFree]).toEqual([
-      ['prize'],
-      null,
-      false,
-    ]);
+    expect([rewardReceiver.receivedRewards, reportAdResult, button.isFree]).toEqual([['prize'], null, false]);
     await game.runSeconds(0.6);
     await game.tap(screenCenter);
     expect(reportAdResult).not.toBeNull();
@@ -127,11 +123,11 @@ it('a button that requires a rewarded ad displays the icon of what a click costs
   // Set up the button while it is hidden, as views do.
   node.active = false;
   const videoButton = addButton(VideoButton);
-  videoButton.isForFree = true;
+  videoButton.isFree = true;
   node.active = true;
   expect(await getDisplayedIcon()).toBe('icon_tltq_sx0');
   Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, 1);
-  videoButton.isForFree = false;
+  videoButton.isFree = false;
   expect(await getDisplayedIcon()).toBe('icon_adcard');
   const share = videoButton.changeToShare();
   Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, -1);

@@ -79,7 +79,7 @@ const giftPackTexts: TextsByNodePath = { 'btn_get/getText': () => ['领取奖励
  * Texts that each view displays while the game runs, by the view's path. They contain the largest possible numbers, so
  * that the tests also find long texts that don't fit.
  */
-export const textsByView: Record<string, TextsByNodePath> = {
+export const possibleTextsByView: Record<string, TextsByNodePath> = {
   'ui/buff/BuffView': { 'node/text': () => getDescriptions(getVisibleBuffRows()) },
   'ui/ModeChains/M33_FightBuffView': boostChoiceTexts,
   'ui/ModeChains/M33_FightBuff2C1View': boostChoiceTexts,

@@ -25,7 +25,7 @@ export const viewPaths = readdirSync('assets/prefabs/ui', { recursive: true, enc
   .filter((file) => file.endsWith('.tsx'))
   .map((file) => `ui/${file.replaceAll('\\', '/').slice(0, -'.tsx'.length)}`);
 
-const LAYOUT_COMPONENTS = [
+const COMPONENTS_AFFECTING_LAYOUT = [
   Widget,
   Layout,
   Label,
@@ -44,7 +44,7 @@ const LAYOUT_COMPONENTS = [
  */
 function removeNonLayoutComponents(node: Node): void {
   for (const component of [...node.components]) {
-    if (!LAYOUT_COMPONENTS.some((type) => component instanceof type)) component.destroy();
+    if (!COMPONENTS_AFFECTING_LAYOUT.some((type) => component instanceof type)) component.destroy();
   }
   node.children.forEach(removeNonLayoutComponents);
 }

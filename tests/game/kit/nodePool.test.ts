@@ -5,11 +5,14 @@ import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { createGameWithAllClasses } from './createGameWithAllClasses';
 
 const game = await createGameWithAllClasses();
-const NUMBER_TIP_PREFAB_PATH = 'ui/common/NumTips';
+const FLOATING_NUMBER_PREFAB_PATH = 'ui/common/NumTips';
 
 afterAll(() => game.end());
 
-function spawnAndRecordNodes(path = NUMBER_TIP_PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[] } {
+function spawnAndRecordNodes(path = FLOATING_NUMBER_PREFAB_PATH): {
+  item: NodePoolItem;
+  nodes: (Node | null)[];
+} {
   const nodes: (Node | null)[] = [];
   const item = NodePool.spawn(path)!;
   item.setNodeAssetFinishCall((node) => nodes.push(node));
@@ -32,7 +35,7 @@ it('reuses a returned node, but provides it asynchronously and without a parent'
 
 it("doesn't provide a node that was returned before it was loaded, and loads it only once", async () => {
   NodePool.clear();
-  const heldLoad = game.loadInterceptor.hold(NUMBER_TIP_PREFAB_PATH);
+  const heldLoad = game.loadInterceptor.hold(FLOATING_NUMBER_PREFAB_PATH);
   const returnedEarly = spawnAndRecordNodes();
   NodePool.despawn(returnedEarly.item);
   const spawnedAgain = spawnAndRecordNodes();

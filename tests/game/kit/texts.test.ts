@@ -6,7 +6,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { createGameWithAllClasses } from './createGameWithAllClasses';
-import { getVisibleBuffRows, textsByView } from './fieldTexts';
+import { getVisibleBuffRows, possibleTextsByView } from './fieldTexts';
 import { layOutView, viewPaths } from './layOutView';
 import { measureTextWidth } from './measureTextWidth';
 import { findTextsSetByCode, type TextSetByCode } from './textsSetByCode';
@@ -31,7 +31,7 @@ async function findTextProblemsInView(path: string, game: HeadlessGame): Promise
   const view = new ViewTextChecker(root);
   await game.runFrames(3);
   const problemsFound = view.findProblems();
-  for (const [end, texts] of Object.entries(textsByView[path] ?? {})) {
+  for (const [end, texts] of Object.entries(possibleTextsByView[path] ?? {})) {
     const field = view.find(end);
     if (!field) throw new Error(`${path} has no text ${end}`);
     textsSetByCode.push({ textComponent: field, possibleTexts: texts() });
@@ -122,7 +122,7 @@ async function findAllTextProblems(language: string): Promise<TextProblem[]> {
  * Overlaps that also exist in Chinese, the language of the original design. They are fine, because the overlapping
  * texts are never shown together.
  */
-const expectedOverlaps = new Set(
+const overlapsInChinese = new Set(
   (await findAllTextProblems('zh'))
     .filter(({ isOverlap }) => isOverlap)
     .map(({ path, description }) => path + description),
@@ -132,7 +132,7 @@ it.each(['en', 'vn', 'jp', 'kr', 'tc'])(
   'every text fits into its view in the language %s',
   async (language) => {
     const problemsFound = (await findAllTextProblems(language)).filter(
-      ({ path, description }) => !expectedOverlaps.has(path + description),
+      ({ path, description }) => !overlapsInChinese.has(path + description),
     );
     const problems = problemsFound.map(
       ({ path, text, description }) => `"${text}" in ${path} ${description}`,

@@ -73,7 +73,7 @@ function getTextAssignments(component: Component): TextAssignment[] {
   return found;
 }
 
-function fillInNumbers(text: string): string {
+function fillInPlaceholderNumbers(text: string): string {
   const numbers = text.match(/%d/g) ?? [];
   return numbers.length > 0 ? formatStr(text, ...numbers.map(() => PLACEHOLDER_NUMBER)) : text;
 }
@@ -88,7 +88,9 @@ export function findTextsSetByCode(node: Node): TextSetByCode[] {
       const value = (component as unknown as Record<string, unknown>)[name];
       const field = place === undefined ? value : (value as unknown[] | undefined)?.[place];
       const isText = field instanceof Label || field instanceof RichText;
-      return isText ? [{ textComponent: field, possibleTexts: possibleTexts.map(fillInNumbers) }] : [];
+      return isText
+        ? [{ textComponent: field, possibleTexts: possibleTexts.map(fillInPlaceholderNumbers) }]
+        : [];
     }),
   );
   return [...own, ...node.children.flatMap(findTextsSetByCode)];

@@ -3,11 +3,11 @@ import {
   Animation,
   AnimationClip,
   type Component,
+  type GameTouchEvent,
   Label,
   LayoutAxis,
   Node,
   ScrollView,
-  type TouchEvent,
   Vec2,
 } from '#engine';
 import { Drawer } from '#game/component/drawer/Drawer';
@@ -29,7 +29,7 @@ afterAll(() => game.end());
 afterEach(() => panelLayer.destroyAllChildren());
 
 /** Adds a node with one component. The component's fields are set before its `onLoad` runs. */
-function addNodeWithComponent<T extends Component>(type: new () => T, fields: object): T {
+function addComponentToNewNode<T extends Component>(type: new () => T, fields: object): T {
   const node = new Node('widget');
   const addedWidget = node.addComponent(type).setAttribute(fields);
   node.parent = panelLayer;
@@ -38,7 +38,7 @@ function addNodeWithComponent<T extends Component>(type: new () => T, fields: ob
 
 describe('a preset animation', () => {
   it('floats up and down, by a default distance if none is given', async () => {
-    const { node } = addNodeWithComponent(AutoAmTool, {
+    const { node } = addComponentToNewNode(AutoAmTool, {
       AmType: AutoAmType.Float,
       toValue: [0, 0],
       amTime: 1,
@@ -50,14 +50,14 @@ describe('a preset animation', () => {
   });
 
   it('that was replaced before it started never starts', async () => {
-    const tool = addNodeWithComponent(AutoAmTool, { AmType: AutoAmType.Float, amTime: 1, delayTime: 0.5 });
+    const tool = addComponentToNewNode(AutoAmTool, { AmType: AutoAmType.Float, amTime: 1, delayTime: 0.5 });
     tool.resetType(AutoAmType.Float);
     await game.runSeconds(1.02);
     expect(tool.node.y).toBeCloseTo(50, 0);
   });
 
   it('fades its node in each time it appears', async () => {
-    const { node } = addNodeWithComponent(AutoAmTool, { AmType: AutoAmType.FadeIn });
+    const { node } = addComponentToNewNode(AutoAmTool, { AmType: AutoAmType.FadeIn });
     expect(node.opacity).toBe(0);
     await game.runSeconds(0.4);
     expect(node.opacity).toBe(255);
@@ -72,7 +72,7 @@ it.each([
   [95, 90, ['90']],
   [0, 1000, Array.from({ length: 10 }, (_, i) => String(100 * (i + 1)))],
 ])('a number counts from %d to %d', async (from, to, shown) => {
-  const label = addNodeWithComponent(Label, { string: from });
+  const label = addComponentToNewNode(Label, { string: from });
   label.addComponent(NumberDance);
   await game.runFrame();
   label.string = to;
@@ -197,7 +197,7 @@ it('a drop-down list keeps the old value if the new one is rejected', () => {
   select.setChangeCall((index) => index !== 2);
   const selectEntry = (index: number) => {
     select.onClickOpen();
-    select.onClickSelect({ current: list.content!.children[index] } as unknown as TouchEvent);
+    select.onClickSelect({ current: list.content!.children[index] } as unknown as GameTouchEvent);
     return [numLabel.string, select.curSelectIndex, list.node.active];
   };
   expect([selectEntry(1), selectEntry(2)]).toEqual([

@@ -30,7 +30,7 @@ const game = HeadlessGame.create({
 });
 afterAll(() => game.end());
 
-const sendPendingEvents = async () => {
+const waitForSendInterval = async () => {
   Time.update(3);
   await game.runFrame();
 };
@@ -43,11 +43,11 @@ it("events are reported with the player's account, and are sent later if the net
   isServerReachable = false;
   reportEvent('reward_btn', { Type: 'click' });
   reportEvent('reward_btn', { Type: 'success' });
-  await sendPendingEvents();
+  await waitForSendInterval();
   isServerReachable = true;
   Notifier.send(ListenID.Event_LoginTA, 'player-1');
   reportEvent('Guide', { Step: 1 });
-  await sendPendingEvents();
+  await waitForSendInterval();
   expect(sentEvents.map(({ type, event, account }) => [event ?? type, account])).toEqual([
     ['reward_btn', undefined],
     ['user_set', 'player-1'],

@@ -43,14 +43,14 @@ const isNonFightView = (path: string): boolean => {
   const isFight = prototype instanceof FightScene || prototype instanceof FightUIView;
   return prototype instanceof MVC.BaseView && !isFight;
 };
-const viewPaths = assets.resources
+const testedViewPaths = assets.resources
   .getAssetPaths('ui', Prefab)
   .filter((path) => isNonFightView(path) && !UIManager.isOpenOrLoading(path));
 
 // Many views log an error because their parameters are missing. They register their listeners anyway.
 game.expectError('TypeError');
 
-it.each(viewPaths)('%s removes its listeners when it closes', (path) =>
+it.each(testedViewPaths)('%s removes its listeners when it closes', (path) =>
   expectNoListenersLeft(async () => {
     UIManager.Open(path);
     await game.runUntilIdle();

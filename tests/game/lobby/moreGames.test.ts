@@ -7,7 +7,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
+import { saveFightResultAndGiveRewards } from '#game/module/ModeChains/saveFightResultAndGiveRewards';
 import { KnifeOpponentItem } from '#game/module/moreGames/KnifeOpponentItem';
 import { getKnifeDuelLevels, moveUpKnifeDuelLadder } from '#game/module/moreGames/knifeLadderProgress';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
@@ -33,8 +33,8 @@ UIManager.Open = (path, args) => {
   if (path.endsWith('FightScene')) requestedFightParams.push(args!.param);
   else Open.call(UIManager, path, args);
 };
-const loadedModes: number[] = [];
-Notifier.addListener(ListenID.Game_Load, (mode) => loadedModes.push(mode));
+const loadedModeIds: number[] = [];
+Notifier.addListener(ListenID.Game_Load, (mode) => loadedModeIds.push(mode));
 
 const getVisibleTexts = (path: string) =>
   UIManager.getView(path)!
@@ -51,7 +51,7 @@ beforeEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(0.5);
   Manager.leveMgr.vo.curPassLv = 0;
-  requestedFightParams.length = loadedModes.length = 0;
+  requestedFightParams.length = loadedModeIds.length = 0;
 });
 
 it('completed chapters can be replayed from the list of games, for free and without rewards', async () => {
@@ -64,14 +64,14 @@ it('completed chapters can be replayed from the list of games, for free and with
   first.openGame();
   first.openGame();
   await game.runUntilIdle();
-  expect([loadedModes, requestedFightParams, getItemCount(Item.Energy)]).toEqual([
+  expect([loadedModeIds, requestedFightParams, getItemCount(Item.Energy)]).toEqual([
     [33],
     [{ id: 20001 }],
     energy,
   ]);
   const before = JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()]);
   const level = Cfg.BagModeLv.get(20001)!;
-  expect(saveFightResult(level, true, 1)).toEqual([]);
+  expect(saveFightResultAndGiveRewards(level, true, 1)).toEqual([]);
   expect(JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()])).toBe(before);
   expect([Manager.leveMgr.vo.curPassLv, level.pathId]).toEqual([1, Cfg.BagModeLv.get(1)!.pathId]);
 });

@@ -46,7 +46,7 @@ beforeEach(() => {
 });
 
 /** Enters a code and presses the confirm button twice. Returns the number of coins that the player receives. */
-async function redeemGiftCodeAndCountCoins(text: string, isFromLiveStream = false): Promise<number> {
+async function getCoinsFromGiftCode(text: string, isFromLiveStream = false): Promise<number> {
   const before = getItemCount(Item.Coin);
   UIManager.Open(GIFT_CODE_VIEW_PATH, MVC.openArgs().setParam({ isLive: isFromLiveStream }));
   await game.runUntilIdle();
@@ -66,10 +66,10 @@ it.each([
   ['expired and unknown codes have no reward', ['old', 'none', ''], [0, 0, 0], 0],
 ])('%s', async (_rule, codes, coins, nextDay) => {
   const receivedCoins: number[] = [];
-  for (const code of codes) receivedCoins.push(await redeemGiftCodeAndCountCoins(code));
+  for (const code of codes) receivedCoins.push(await getCoinsFromGiftCode(code));
   expect(receivedCoins).toEqual(coins);
   game.currentTimeMs += DAY_MS;
-  expect(await redeemGiftCodeAndCountCoins(codes[0])).toBe(nextDay);
+  expect(await getCoinsFromGiftCode(codes[0])).toBe(nextDay);
 });
 
 it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])(
@@ -88,9 +88,7 @@ it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])(
       },
     );
     const diamonds = getItemCount(Item.Diamond);
-    expect([await redeemGiftCodeAndCountCoins('broken'), await redeemGiftCodeAndCountCoins('half')]).toEqual([
-      0, 7,
-    ]);
+    expect([await getCoinsFromGiftCode('broken'), await getCoinsFromGiftCode('half')]).toEqual([0, 7]);
     expect(getItemCount(Item.Diamond)).toBe(diamonds);
   },
 );
@@ -109,7 +107,7 @@ it('random fragments from a code belong to an existing piece of equipment', asyn
     progress.fragmentsPack.getList().filter(({ id }) => Cfg.RoleUnlock.get(Number(id)));
   for (const code of ['parts', 'part']) {
     const before = JSON.stringify(getFragments());
-    await redeemGiftCodeAndCountCoins(code);
+    await getCoinsFromGiftCode(code);
     expect([code, JSON.stringify(getFragments()) === before]).toEqual([code, false]);
   }
 });
@@ -118,7 +116,7 @@ it('a daily code counts as used if an older version has stored it as used', asyn
   const today = new Date(game.currentTimeMs);
   const date = `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
   storage.setItem('daily_code_list', JSON.stringify([`daily_${date}`]));
-  expect(await redeemGiftCodeAndCountCoins('daily')).toBe(0);
+  expect(await getCoinsFromGiftCode('daily')).toBe(0);
 });
 
 it('a gift from a live stream is requested only once, unless the request was rejected', async () => {
@@ -132,12 +130,11 @@ it('a gift from a live stream is requested only once, unless the request was rej
       text: JSON.stringify({ code, msg: '', data: { prop_list: [{ prop_id: 'once' }] } }),
     };
   };
-  expect(await redeemGiftCodeAndCountCoins('live-1', true)).toBe(0);
+  expect(await getCoinsFromGiftCode('live-1', true)).toBe(0);
   code = 0;
-  expect([
-    await redeemGiftCodeAndCountCoins('live-1', true),
-    await redeemGiftCodeAndCountCoins('live-1', true),
-  ]).toEqual([7, 0]);
+  expect([await getCoinsFromGiftCode('live-1', true), await getCoinsFromGiftCode('live-1', true)]).toEqual([
+    7, 0,
+  ]);
   expect(requests).toEqual(Array(2).fill('/common/toutiao/gift-receive-reward'));
 });
 

@@ -16,34 +16,34 @@ const parsePoints = (text: string): Point[] =>
     return { x, y };
   });
 
-const SQUARE_POINTS = '0,0 10,0 10,10 0,10';
-const DIAMOND_POINTS = '0,-10 10,0 0,10 -10,0';
+const SQUARE_CORNERS = '0,0 10,0 10,10 0,10';
+const DIAMOND_CORNERS = '0,-10 10,0 0,10 -10,0';
 /** A U-shaped polygon. Its two arms point up. */
-const FORK_POINTS = '0,0 30,0 30,30 20,30 20,10 10,10 10,30 0,30';
+const FORK_CORNERS = '0,0 30,0 30,30 20,30 20,10 10,10 10,30 0,30';
 
 describe('a cut through a polygon', () => {
   it('splits the outline at the points where it crosses the outline', () => {
     const [from, to] = parsePoints('5,-5 5,15');
-    const pieces = lineCutPolygon(from, to, parsePoints(SQUARE_POINTS), []);
+    const pieces = lineCutPolygon(from, to, parsePoints(SQUARE_CORNERS), []);
     expect(pieces).toEqual([parsePoints('5,0 10,0 10,10 5,10'), parsePoints('5,0 5,10 0,10 0,0')]);
   });
 
   it.each([
-    ['misses', '15,-5 15,15', SQUARE_POINTS, []],
-    ['ends inside', '5,-5 5,5', SQUARE_POINTS, []],
-    ['starts inside', '5,5 5,15', SQUARE_POINTS, []],
-    ['touches a corner', '5,15 15,5', SQUARE_POINTS, []],
-    ['runs along an edge', '10,-5 10,15', SQUARE_POINTS, []],
-    ['goes through two corners', '-5,-5 15,15', SQUARE_POINTS, [50, 50]],
-    ['meets the corner where the outline closes', '-5,-10 10,20', SQUARE_POINTS, [75, 25]],
+    ['misses', '15,-5 15,15', SQUARE_CORNERS, []],
+    ['ends inside', '5,-5 5,5', SQUARE_CORNERS, []],
+    ['starts inside', '5,5 5,15', SQUARE_CORNERS, []],
+    ['touches a corner', '5,15 15,5', SQUARE_CORNERS, []],
+    ['runs along an edge', '10,-5 10,15', SQUARE_CORNERS, []],
+    ['goes through two corners', '-5,-5 15,15', SQUARE_CORNERS, [50, 50]],
+    ['meets the corner where the outline closes', '-5,-10 10,20', SQUARE_CORNERS, [75, 25]],
     [
       'crosses both arms of a fork, with the part that connects them last',
       '-5,20 35,20',
-      FORK_POINTS,
+      FORK_CORNERS,
       [100, 100, 500],
     ],
-    ['ends between the arms of a fork', '-5,20 15,20', FORK_POINTS, [100, 600]],
-    ['touches the inner corners of a fork', '-5,10 35,10', FORK_POINTS, [200, 200, 300]],
+    ['ends between the arms of a fork', '-5,20 15,20', FORK_CORNERS, [100, 600]],
+    ['touches the inner corners of a fork', '-5,10 35,10', FORK_CORNERS, [200, 200, 300]],
   ])('results in the expected parts if it %s', (_name, cutLine, polygon, areas) => {
     const [from, to] = parsePoints(cutLine);
     expect(lineCutPolygon(from, to, parsePoints(polygon), []).map(calcArea)).toEqual(areas);
@@ -56,7 +56,7 @@ describe('a cut through a polygon', () => {
       return seed / 0x7fffffff;
     };
     for (let round = 0; round < 300; round++) {
-      let polygon = parsePoints(round % 2 ? FORK_POINTS : DIAMOND_POINTS);
+      let polygon = parsePoints(round % 2 ? FORK_CORNERS : DIAMOND_CORNERS);
       for (let n = 0; n < 12; n++) {
         // Cuts between integer coordinates often hit corners or run along edges.
         const randomPoint = () => ({ x: Math.round(random() * 50 - 15), y: Math.round(random() * 50 - 15) });
@@ -72,15 +72,15 @@ describe('a cut through a polygon', () => {
 });
 
 it.each([
-  ['inside', '5,5', SQUARE_POINTS, PointLocation.INSIDE],
-  ['outside', '15,5', SQUARE_POINTS, PointLocation.OUTSIDE],
-  ['on an edge', '10,5', SQUARE_POINTS, PointLocation.ON_EDGE],
-  ['on a horizontal edge', '5,10', SQUARE_POINTS, PointLocation.ON_EDGE],
-  ['on a corner', '10,10', SQUARE_POINTS, PointLocation.ON_CORNER],
-  ['inside, at the height of a corner', '0,0', DIAMOND_POINTS, PointLocation.INSIDE],
-  ['outside, at the height of a corner', '-20,0', DIAMOND_POINTS, PointLocation.OUTSIDE],
-  ['outside, at the height of the highest corner', '-5,10', DIAMOND_POINTS, PointLocation.OUTSIDE],
-  ['between the arms of a fork, at the height of an edge', '15,30', FORK_POINTS, PointLocation.OUTSIDE],
+  ['inside', '5,5', SQUARE_CORNERS, PointLocation.INSIDE],
+  ['outside', '15,5', SQUARE_CORNERS, PointLocation.OUTSIDE],
+  ['on an edge', '10,5', SQUARE_CORNERS, PointLocation.ON_EDGE],
+  ['on a horizontal edge', '5,10', SQUARE_CORNERS, PointLocation.ON_EDGE],
+  ['on a corner', '10,10', SQUARE_CORNERS, PointLocation.ON_CORNER],
+  ['inside, at the height of a corner', '0,0', DIAMOND_CORNERS, PointLocation.INSIDE],
+  ['outside, at the height of a corner', '-20,0', DIAMOND_CORNERS, PointLocation.OUTSIDE],
+  ['outside, at the height of the highest corner', '-5,10', DIAMOND_CORNERS, PointLocation.OUTSIDE],
+  ['between the arms of a fork, at the height of an edge', '15,30', FORK_CORNERS, PointLocation.OUTSIDE],
 ])('recognises that a point is %s', (_name, point, polygon, relation) => {
   expect(relationPointToPolygon(parsePoints(point)[0], parsePoints(polygon))).toBe(relation);
 });
@@ -100,7 +100,7 @@ it('recognises whether a cut crosses an edge, ends on it or misses it', () => {
 });
 
 it('calculates the area and the centre of a polygon, whichever direction its outline has', () => {
-  const square = parsePoints(SQUARE_POINTS);
+  const square = parsePoints(SQUARE_CORNERS);
   expect([calcArea(square), calcArea(square.reverse())]).toEqual([100, 100]);
   expect(getMassCenter2(square)).toEqual({ x: 5, y: 5 });
 });

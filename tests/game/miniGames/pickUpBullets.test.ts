@@ -3,7 +3,7 @@ import type { Component, Label, Node } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
-import type { PickUpWorld } from '#game/module/ModePickUpBullets/game/PickUpWorld';
+import type { PickUpBulletsWorld } from '#game/module/ModePickUpBullets/game/PickUpBulletsWorld';
 import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall';
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
@@ -16,25 +16,25 @@ const game = await createGameForMiniGame(Game.Mode.PICKUPBULLETS);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
-const openPickUpLevel = (id: number) => openLevel<PickUpWorld>(game, Game.Mode.PICKUPBULLETS, id);
+const openBulletRainLevel = (id: number) => openLevel<PickUpBulletsWorld>(game, Game.Mode.PICKUPBULLETS, id);
 
 /**
  * Opens a Bullet Rain level in which nothing happens by itself. The hand drops no bullets into the machine, and the
  * moving gate below the hand is disabled.
  */
-async function openLevelWithoutBullets(id: number): Promise<PickUpWorld> {
-  const world = await openPickUpLevel(id);
+async function openLevelWithoutBullets(id: number): Promise<PickUpBulletsWorld> {
+  const world = await openBulletRainLevel(id);
   world.bulletNum = 0;
   findComponent(world, M31_MoveWall).node.active = false;
   return world;
 }
 
-const getDroppedBullets = ({ _botEffectNode }: PickUpWorld): Node[] => _botEffectNode.children;
-const findComponent = <T extends Component>({ gameNode }: PickUpWorld, type: new () => T): T =>
+const getDroppedBullets = ({ _botEffectNode }: PickUpBulletsWorld): Node[] => _botEffectNode.children;
+const findComponent = <T extends Component>({ gameNode }: PickUpBulletsWorld, type: new () => T): T =>
   gameNode.getComponentInChildren(type)!;
 
 /** Drops the given number of bullets from the hand onto the node. */
-async function dropBulletsOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
+async function dropBulletsOn(world: PickUpBulletsWorld, node: Node, count: number): Promise<void> {
   world.handleDrag(node.x - world.joytPos.x);
   world.bulletNum = count;
   await game.runSeconds(count * world.bulletDropIntervalSeconds + 1);
@@ -47,13 +47,13 @@ async function waitForBullet<T>(bullet: Promise<T>): Promise<T> {
 }
 
 it.each(miniGameLevelIds.bulletRain)('the text with the goal of level %i covers no gate', async (id) => {
-  await openPickUpLevel(id);
+  await openBulletRainLevel(id);
   await game.runSeconds(1);
   expect(findNodesCoveredByGoalText()).toEqual([]);
 });
 
 it('gates multiply the bullets that the hand drops, and the hero fires each bullet that reaches him', async () => {
-  const world = await openPickUpLevel(1000);
+  const world = await openBulletRainLevel(1000);
   const followCarefulPlayer = async (seconds: number) => {
     for (let tick = 0; tick < 10 * seconds; tick++) {
       world.handleDrag(carefulPlayer.makeMove(world, 0)! - world.joytPos.x);
@@ -166,7 +166,7 @@ it('a mouth swallows a fixed number of bullets, then gives the hero its weapon a
 });
 
 it('dropped bullets stop moving while the fight is paused', async () => {
-  const world = await openPickUpLevel(1000);
+  const world = await openBulletRainLevel(1000);
   await game.runSeconds(1.2);
   Notifier.send(ListenID.Fight_SetPause, true);
   const heights = getDroppedBullets(world).map(({ y }) => y);
@@ -176,7 +176,7 @@ it('dropped bullets stop moving while the fight is paused', async () => {
 });
 
 it('a player who never moves the hand loses, but only once', async () => {
-  await openPickUpLevel(1000);
+  await openBulletRainLevel(1000);
   const ends: (boolean | undefined)[] = [];
   const note = (won?: boolean) => void ends.push(won);
   Notifier.changeListener(true, ListenID.Fight_End, note, ends);
@@ -187,7 +187,7 @@ it('a player who never moves the hand loses, but only once', async () => {
 });
 
 it('each round is reported to the analytics once', async () => {
-  const { bronMonsterMgr } = await openPickUpLevel(1000);
+  const { bronMonsterMgr } = await openBulletRainLevel(1000);
   const reports: unknown[] = [];
   const note = (_name: string, fields?: object) => {
     const { Scene, Batch } = fields as { Scene?: string; Batch?: number };

@@ -10,7 +10,7 @@ import { GateSide, Operator } from '#game/module/ModeTideDefend/game/GateSide';
 import type { MonstarTideDragon } from '#game/module/ModeTideDefend/game/MonstarTideDragon';
 import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
 import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
-import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
+import type { TideDefendWorld } from '#game/module/ModeTideDefend/game/TideDefendWorld';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
@@ -24,7 +24,7 @@ const BULLET_COUNT_BUFF_ID = 4002;
 const game = await createGameForMiniGame(TIDE_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
-const openTideLevel = (id: number) => openLevel<TideWorld>(game, TIDE_MODE_ID, id);
+const openTideLevel = (id: number) => openLevel<TideDefendWorld>(game, TIDE_MODE_ID, id);
 
 it('bullets turn the loss at a gate into a gain, and no gate reduces the damage to 0', async () => {
   const { mainRole } = await openTideLevel(4000);
@@ -58,7 +58,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
   expect([result.param.isWin, getVisibleButtonNames(result)]).toEqual([false, ['btn_playagain']]);
   result.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
-  const again = await waitForLevelStart<TideWorld>(game);
+  const again = await waitForLevelStart<TideDefendWorld>(game);
   expect(again).not.toBe(world);
   for (let second = 0; second < 90 && !again.isOver; second++) {
     for (const monster of [...again.monsterMap.map.values()]) monster.removeEntityToUpdate();

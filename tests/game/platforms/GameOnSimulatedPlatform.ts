@@ -81,7 +81,7 @@ export class GameOnSimulatedPlatform {
   }
 
   /** Handles the platform's launch options once, as the launcher does. */
-  checkGiftCodeOrLaunchScene(): void {
+  sendLaunchOptions(): void {
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
     } else if (quorinSdk.isBLMicro) {

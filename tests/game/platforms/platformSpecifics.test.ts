@@ -169,7 +169,7 @@ describe('ByteDance', () => {
   it('opens the view for gift codes once for the code in the launch options, and only in the lobby', async () => {
     platformState.launch = { query: { game_cdkey: 'LIVE-1' } };
     await startGame('BYTE_DANCE');
-    game.checkGiftCodeOrLaunchScene();
+    game.sendLaunchOptions();
     platformState.emit('show', platformState.launch);
     await game.seconds(2);
     expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW_PATH)).toBe(false);
@@ -280,7 +280,7 @@ describe('Bilibili', () => {
   ])('offers the reward for a launch from scene %s only once', async (scene, curCheck) => {
     platformState.launch = { scene };
     await startGame('BL_MICRO');
-    game.checkGiftCodeOrLaunchScene();
+    game.sendLaunchOptions();
     platformState.emit('show', { scene });
     await game.openLobby();
     expect(UIManager.queue.filter(({ type }) => type.includes('BLSidebar'))).toMatchObject([

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { updateShopAndEnergyCountdowns } from '#game/module/ModeBackpackHero/energy/countdowns';
 import {
-  canClaimFreeReward,
+  canClaimFreeSignInReward,
   claimDailySignInReward,
   hasDailySignInRewards,
 } from '#game/module/ModeBackpackHero/signIn/signInRewards';
@@ -17,7 +17,7 @@ import { createGameWithLobby, getItemCount, progress, simulateLogin } from './cr
 
 const MONDAY_NOON_MS = new Date(2026, 0, 5, 12).getTime();
 const HOUR_MS = 3_600_000;
-const SECONDS_PER_ENERGY = 1200;
+const SECONDS_PER_ENERGY_POINT = 1200;
 
 const game = await createGameWithLobby({ startTime: MONDAY_NOON_MS });
 beforeAll(() => {
@@ -45,7 +45,7 @@ const simulateReturnToGame = () => Notifier.send(ListenID.M20_CheckEnergy);
 describe('energy', () => {
   it.each([
     ['is restored in whole points', 20, 300, 3600, 23, 300],
-    ['needs the full time after it was at its limit', 28, 0, 5, 28, SECONDS_PER_ENERGY - 5],
+    ['needs the full time after it was at its limit', 28, 0, 5, 28, SECONDS_PER_ENERGY_POINT - 5],
     ['is only restored up to its limit', 25, 300, 36_000, 30, 0],
     ["isn't reduced if it is above its limit", 35, 0, 36_000, 35, 0],
   ])('%s', (_, energy, left, secondsAway, expected, expectedRemaining) => {
@@ -86,9 +86,9 @@ describe('energy', () => {
 
   it('is restored only once for each second, whichever function counts it', () => {
     setEnergy(10);
-    for (let second = 0; second < 2 * SECONDS_PER_ENERGY; second++) {
+    for (let second = 0; second < 2 * SECONDS_PER_ENERGY_POINT; second++) {
       game.currentTimeMs += 1000;
-      updateShopAndEnergyCountdowns(SECONDS_PER_ENERGY, 30);
+      updateShopAndEnergyCountdowns(SECONDS_PER_ENERGY_POINT, 30);
       if (second % 7 === 0) simulateReturnToGame();
     }
     expect(getItemCount(Item.Energy)).toBe(12);
@@ -155,7 +155,7 @@ describe('signing in', () => {
   it('gives one reward per day, in order, and a second reward for an ad', async () => {
     expect([
       hasDailySignInRewards(),
-      canClaimFreeReward(),
+      canClaimFreeSignInReward(),
       claimDailySignInReward(2, false),
       claimDailySignInReward(1, true),
     ]).toEqual([true, true, false, false]);
@@ -163,7 +163,7 @@ describe('signing in', () => {
       claimDailySignInReward(1, false),
       claimDailySignInReward(1, false),
       claimDailySignInReward(2, false),
-      canClaimFreeReward(),
+      canClaimFreeSignInReward(),
     ]).toEqual([true, false, false, false]);
     const coins = getItemCount(Item.Coin);
     expect([

@@ -23,7 +23,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
 const game = await createGameWithLobby();
-const PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
+const LOBBY_PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
 const ENERGY_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
 const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
 const REWARD_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
@@ -37,7 +37,7 @@ const POPUP_VIEW_PATHS = [ENERGY_VIEW_PATH, RESULT_VIEW_PATH, REWARD_VIEW_PATH, 
 /** Ids of the levels for which a fight was requested. The tests don't open these fights. */
 const startedLevelIds: number[] = [];
 const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
-const getFightPage = () => UIManager.getView<M20_PrePare_Fight>(`${PAGE_PATH_PREFIX}Fight`)!;
+const getFightPage = () => UIManager.getView<M20_PrePare_Fight>(`${LOBBY_PAGE_PATH_PREFIX}Fight`)!;
 const setEnergy = (energy: number) => Manager.vo.knapsackVo.setVal(Item.Energy, energy);
 const getVisibleTipTexts = () =>
   UIManager.layerRoots(MVC.eUILayer.Guide)
@@ -107,7 +107,12 @@ it('the hero appears beside the start button as soon as the network is back and 
 });
 
 it("a fight doesn't wait for views that were loading in the lobby, and rewards are announced when the player is back", async () => {
-  const views = [`${PAGE_PATH_PREFIX}Activity`, RESULT_VIEW_PATH, REWARD_VIEW_PATH, 'ui/setting/SettingView'];
+  const views = [
+    `${LOBBY_PAGE_PATH_PREFIX}Activity`,
+    RESULT_VIEW_PATH,
+    REWARD_VIEW_PATH,
+    'ui/setting/SettingView',
+  ];
   const loads = views.map((path) => game.loadInterceptor.hold(path));
   const requestedViews = () => views.filter((path) => UIManager.isOpenOrLoading(path));
   getFightPage().onBtn(null, 'sweeping');
@@ -381,7 +386,7 @@ describe('a challenge', () => {
   const startChallenge = async (name: string) => {
     getLobbyMenu().showTab(Tab.Activity);
     await game.runSeconds(1);
-    const view = UIManager.getView<M20_PrePare_Activity>(`${PAGE_PATH_PREFIX}Activity`)!;
+    const view = UIManager.getView<M20_PrePare_Activity>(`${LOBBY_PAGE_PATH_PREFIX}Activity`)!;
     const item = view.list.children.find((each) => each.getComByChild(Label, 'name')?.string === name)!;
     await doubleTap(item.getChildByName('btn')!);
   };
@@ -392,7 +397,7 @@ describe('a challenge', () => {
     Notifier.send(ListenID.Fight_BackToMain);
     await game.runSeconds(1);
     await startChallenge('熔岩蛇龙');
-    Manager.challenges!.getChallengeProgress(2)!.cgNum = 0;
+    Manager.challenges!.getChallengeState(2)!.cgNum = 0;
     await startChallenge('神龙之战');
     expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
   });

@@ -132,26 +132,22 @@ describe('rewards', () => {
       for (let i = 0; i < adCount; i++) progress.addAdCount();
     };
     watchAds(9);
-    expect([adRewards.isReady, progress.useAdCount(10), progress.redeemableAdViewCount]).toEqual([
-      false,
-      -1,
-      9,
-    ]);
+    expect([adRewards.isReady, progress.useAdCount(10), progress.unusedAdViewCount]).toEqual([false, -1, 9]);
     watchAds(16);
     adRewards.claim(0);
     adRewards.claim(0);
-    expect([getItemCount(Item.Coin), progress.redeemableAdViewCount, adRewards.isReady]).toEqual([
+    expect([getItemCount(Item.Coin), progress.unusedAdViewCount, adRewards.isReady]).toEqual([
       adRewards.rewards[0].count,
       15,
       true,
     ]);
     adRewards.claim(1);
-    expect([progress.redeemableAdViewCount, adRewards.isReady]).toEqual([5, false]);
+    expect([progress.unusedAdViewCount, adRewards.isReady]).toEqual([5, false]);
     progress.fightinfopack.setVal('adrewardC', 10);
     watchAds(15);
     const diamonds = getItemCount(Item.Diamond);
     for (let i = 0; i < 3; i++) adRewards.claim(10);
-    expect([getItemCount(Item.Diamond) - diamonds, progress.redeemableAdViewCount]).toEqual([
+    expect([getItemCount(Item.Diamond) - diamonds, progress.unusedAdViewCount]).toEqual([
       2 * adRewards.rewards[10].count,
       0,
     ]);

@@ -13,7 +13,7 @@ import {
 } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { buyBox, openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import {
-  getDailyOffers,
+  getOrCreateDailyOffers,
   haveOffersExpired,
   refreshOffers,
 } from '#game/module/ModeBackpackHero/shop/dailyOffers';
@@ -37,9 +37,9 @@ let viewRequests: { view: string; param: unknown }[] = [];
 let adResultCode = VideoAdCode.COMPLETE;
 const getOffer = (id: number) => Cfg.BagShopItem.get(id)!;
 const [normalBox, highBox] = [getOffer(10001), getOffer(10101)];
-const getLastViewParam = <T>() => viewRequests.at(-1)!.param as T;
+const getParamOfLastView = <T>() => viewRequests.at(-1)!.param as T;
 /** Confirms the purchase in the view that was requested last. */
-const confirmPurchase = () => getLastViewParam<Order>().cb();
+const confirmPurchase = () => getParamOfLastView<Order>().cb();
 const getFragmentCount = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
 const clearViewQueue = () => UIManager.cleanQueue();
 
@@ -75,7 +75,7 @@ describe('boxes', () => {
 
   it('save their contents before the player sees them', async () => {
     buyBox(normalBox, Item.Diamond);
-    const { rewards } = getLastViewParam<{ rewards: Reward[] }>();
+    const { rewards } = getParamOfLastView<{ rewards: Reward[] }>();
     await game.runSeconds(4);
     simulateLogin();
     expect([getItemCount(Item.Diamond), getBoxExperience()]).toEqual([970, 30]);
@@ -181,7 +181,7 @@ describe('the daily shop', () => {
   const ids = (offers: readonly Offer[]) => offers.map(({ id }) => id);
 
   it('offers diamonds first, a gift among the others, and only fragments that the player can use', () => {
-    const offers = getDailyOffers();
+    const offers = getOrCreateDailyOffers();
     const fragmentOffers = offers.filter(({ equipId }) => equipId);
     expect([offers.length, offers[0].id, fragmentOffers.length]).toEqual([6, 300, 4]);
     expect(ids(offers).indexOf(GIFT_OFFER_ID)).toBeGreaterThan(0);
@@ -189,14 +189,14 @@ describe('the daily shop', () => {
   });
 
   it('stays the same after a restart, even if someone has changed the stored prices', async () => {
-    const offers = getDailyOffers();
+    const offers = getOrCreateDailyOffers();
     const forgedOffers = offers.map((each) => ({ ...each, costVal: [0], getNum: 9999 }));
     storage.setItem('saveShopList', JSON.stringify([...forgedOffers, { id: 'x' }, { id: 1 }]));
     await game.runSeconds(4);
     simulateLogin();
-    expect(getDailyOffers()).toEqual(offers);
+    expect(getOrCreateDailyOffers()).toEqual(offers);
     storage.setItem('saveShopList', '[null]');
-    expect(ids(getDailyOffers())).toEqual(ids(offers).sort((a, b) => a - b));
+    expect(ids(getOrCreateDailyOffers())).toEqual(ids(offers).sort((a, b) => a - b));
   });
 
   it('works even if the device has no space to store its order', () => {
@@ -204,9 +204,9 @@ describe('the daily shop', () => {
       throw new Error('full');
     });
     game.expectError('"saveShopList" could not be stored');
-    const offers = getDailyOffers();
+    const offers = getOrCreateDailyOffers();
     failingWrite.mockRestore();
-    expect(ids(getDailyOffers()).sort()).toEqual(ids(offers).sort());
+    expect(ids(getOrCreateDailyOffers()).sort()).toEqual(ids(offers).sort());
   });
 
   it('includes the gift in the first two automatic lists of the day', () => {
@@ -215,7 +215,7 @@ describe('the daily shop', () => {
   });
 
   it('is renewed when its time is up, and when a day begins while it is open', () => {
-    getDailyOffers();
+    getOrCreateDailyOffers();
     const { dailyData } = Manager.vo.userVo;
     expect(
       [3600, 1, 0, -1].map((seconds) => {

@@ -11,15 +11,15 @@ const simulatedDevice = new SimulatedDevice();
 // This throws an error if the game has logged an error on any of the simulated days.
 afterAll(() => simulatedDevice.end());
 
-/** Returns all faults except missing equipment, because five days are too short to find every piece. */
-const findFaultsExceptMissingFragments = (days: Day[]) =>
-  findProgressProblems(days).filter((fault) => !fault.startsWith('no fragment of'));
+/** Returns all problems except missing equipment, because five days are too short to find every piece. */
+const findProblemsExceptMissingFragments = (days: Day[]) =>
+  findProgressProblems(days).filter((problem) => !problem.startsWith('no fragment of'));
 
 it.each([diligentPlayerHabits, casualPlayerHabits])(
   'a $name player keeps making progress over several days',
   async (habits) => {
     const days = await simulateDays(simulatedDevice, habits, 5);
-    expect(findFaultsExceptMissingFragments(days)).toEqual([]);
+    expect(findProblemsExceptMissingFragments(days)).toEqual([]);
     expect(days[0].chapter).toBeGreaterThan(2);
     expect(days.at(-1)!.averageEquipmentLevel).toBeGreaterThan(days[0].averageEquipmentLevel);
   },

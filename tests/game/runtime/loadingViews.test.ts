@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { director, Node, type TouchEvent } from '#engine';
+import { director, type GameTouchEvent, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -145,7 +145,7 @@ it('a thumb that already touches the loading screen steers as soon as the screen
   touchArea.setContentSize(750, 1334);
   touchArea.parent = UIManager.layerRoots(MVC.eUILayer.Main);
   touchArea.blocksTouchesBeneath = false;
-  touchArea.on('touchmove', ({ delta }: TouchEvent) => {
+  touchArea.on('touchmove', ({ delta }: GameTouchEvent) => {
     movedDistance += delta.x;
   });
   const { x, y } = director.screenCenter;

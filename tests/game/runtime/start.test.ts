@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { type StartedGame, startGame } from './startGame';
 
-const NOON = new Date(2026, 0, 15, 12).getTime();
+const NOON_MS = new Date(2026, 0, 15, 12).getTime();
 
 let game: StartedGame;
 afterEach(() => {
@@ -143,12 +143,12 @@ describe('a day', () => {
     { title: 'ends at midnight', later: 12.5, days: 2 },
     { title: 'has also ended exactly a month later', later: 31 * 24, days: 2 },
   ])('$title', async ({ later, days }) => {
-    game = await startGame({ startTime: NOON });
+    game = await startGame({ startTime: NOON_MS });
     await game.waitForLobby();
     await game.headlessGame.runSeconds(4);
     const { storedEntries } = game.headlessGame;
     game.headlessGame.end();
-    game = await startGame({ startTime: NOON + later * 3600 * 1000 }, storedEntries);
+    game = await startGame({ startTime: NOON_MS + later * 3600 * 1000 }, storedEntries);
     await game.waitForLobby();
     expect(game.Manager.vo.userVo.loginDay).toBe(days);
   });
@@ -161,7 +161,7 @@ describe('a day', () => {
   });
 
   it('is still announced at the next midnight after the clock was a year ahead for a moment', async () => {
-    game = await startGame({ startTime: NOON });
+    game = await startGame({ startTime: NOON_MS });
     await game.waitForLobby();
     const getAnnouncedDayCount = () => game.recordedEvents.filter(([name]) => name === 'Time_NewDay').length;
     for (const [hours, count] of [
@@ -179,7 +179,7 @@ describe('a day', () => {
   });
 
   it('also renews gifts and offers if the game is open at midnight', async () => {
-    game = await startGame({ startTime: NOON + 11.999 * 3600 * 1000 });
+    game = await startGame({ startTime: NOON_MS + 11.999 * 3600 * 1000 });
     await game.waitForLobby();
     const { userVo } = game.Manager.vo;
     Object.assign(userVo.dailyData, { freeDiamond: false, fightcount: 7 });

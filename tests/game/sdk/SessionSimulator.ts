@@ -36,9 +36,9 @@ export interface Session {
   /** Length of the session in seconds. */
   seconds?: number;
   /** Whether the page is closed without notifying the game, so that the game can't save. */
-  endsWithPageKill?: boolean;
+  endsWithoutFinalSave?: boolean;
   /** If defined, the page is killed this many seconds after the start of the login. */
-  pageKilledAfterSeconds?: number;
+  secondsUntilPageIsKilled?: number;
 }
 
 /** The login keeps repeating failed reads for at least this long. */
@@ -76,7 +76,7 @@ export class SessionSimulator {
 
   constructor() {
     const { platform } = this.headlessGame;
-    platform.store = this.createFailingStore(platform.store);
+    platform.store = this.createFailingStorage(platform.store);
     platform.reload = () => {
       this.wasPageReloaded = true;
       this.didStorageRejectWrites = this.simulatedFailures.some(
@@ -139,7 +139,7 @@ export class SessionSimulator {
       earnsItemsAtSeconds = [],
       simulatedFailures = [],
       seconds = 12,
-      endsWithPageKill,
+      endsWithoutFinalSave,
     } = session;
     this.pageLoadCount++;
     this.pageOpenedAtMs = this.headlessGame.currentTimeMs;
@@ -150,8 +150,8 @@ export class SessionSimulator {
 
     system.emit('show');
     TestPlatform.openId = player;
-    if (session.pageKilledAfterSeconds !== undefined) {
-      await logIn(this.headlessGame, session.pageKilledAfterSeconds).catch(() => {});
+    if (session.secondsUntilPageIsKilled !== undefined) {
+      await logIn(this.headlessGame, session.secondsUntilPageIsKilled).catch(() => {});
       return this.wasPageReloaded;
     }
     await logIn(this.headlessGame);
@@ -164,7 +164,7 @@ export class SessionSimulator {
       if (earnsItemsAtSeconds.includes(second) && !this.wasPageReloaded) newItems.push(...this.earnItems());
       await this.advanceTime(1);
     }
-    if (!endsWithPageKill && !this.wasPageReloaded) {
+    if (!endsWithoutFinalSave && !this.wasPageReloaded) {
       system.emit('hide');
       await this.advanceTime(0.1);
     }
@@ -240,7 +240,7 @@ export class SessionSimulator {
     return answer;
   }
 
-  private createFailingStore(store: Platform['store']): Platform['store'] {
+  private createFailingStorage(store: Platform['store']): Platform['store'] {
     const check = (operation: Failure['kind'], key: string) => {
       if (this.shouldFail(operation, key)) throw new Error(`Storage rejects ${operation}`);
     };

@@ -46,14 +46,14 @@ export class TestServer {
   serverTime = 1_800_000_000;
   /** Cloud saves by player id and key. */
   cloudSaves: Record<string, Record<string, string>> = {};
-  readonly requestedMethodsAndPaths: string[] = [];
+  readonly receivedRequests: string[] = [];
   /** All events that the game has reported, in order. */
   readonly reportedEvents: Record<string, unknown>[] = [];
   readonly adClicks: Record<string, string>[] = [];
 
   readonly http: HttpFunction = async ({ url, method, body = '' }) => {
     const { origin, pathname, searchParams } = new URL(url);
-    this.requestedMethodsAndPaths.push(`${method} ${pathname}`);
+    this.receivedRequests.push(`${method} ${pathname}`);
     try {
       return this.respond(origin + pathname, method === 'POST' ? new URLSearchParams(body) : searchParams);
     } catch (error) {

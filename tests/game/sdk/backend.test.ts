@@ -116,6 +116,6 @@ describe('the services of quorinSdk', () => {
     VoManager.instance.openId = 'player-1';
     await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
     await expect(quorinSdk.requestSaveData(['k'])).rejects.toBeUndefined();
-    expect(server.requestedMethodsAndPaths).toEqual([]);
+    expect(server.receivedRequests).toEqual([]);
   });
 });

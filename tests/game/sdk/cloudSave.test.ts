@@ -39,8 +39,7 @@ const storeCloudSave = (text: string) => {
 };
 const getCloudSaveText = () => server.cloudSaves['player-1']?.MOKW ?? '';
 const getCloudPlayerRecord = () => JSON.parse(JSON.parse(getCloudSaveText()).userdata);
-const getUploadCount = () =>
-  server.requestedMethodsAndPaths.filter((request) => request.startsWith('POST')).length;
+const getUploadCount = () => server.receivedRequests.filter((request) => request.startsWith('POST')).length;
 
 /** Runs the game for the given number of seconds, with one frame per second. */
 async function simulateSeconds(seconds: number): Promise<void> {

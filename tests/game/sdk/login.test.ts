@@ -180,7 +180,7 @@ const createHttpResponder =
   (text: string, status = 200): HttpFunction =>
   async () => ({ status, text });
 
-const HTTP_FUNCTIONS_BY_FAILURE: Record<string, HttpFunction> = {
+const FAILING_SERVERS_BY_RESPONSE: Record<string, HttpFunction> = {
   nothing: () => Promise.reject(new Error('offline')),
   'an error page': createHttpResponder('<h1>Bad gateway</h1>', 502),
   'a redirect': createHttpResponder('', 302),
@@ -194,7 +194,7 @@ const HTTP_FUNCTIONS_BY_FAILURE: Record<string, HttpFunction> = {
   nulls: createHttpResponder('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
 };
 
-it.each(Object.entries(HTTP_FUNCTIONS_BY_FAILURE))(
+it.each(Object.entries(FAILING_SERVERS_BY_RESPONSE))(
   'the game starts with the data on the device if the server responds with %s',
   async (what, http) => {
     createGameWithServer(http, { knifePassLv: 3, saveDataTime: 5 });

@@ -7,7 +7,7 @@ await vi.hoisted(async () => {
   for (const [name, value] of Object.entries(ENVIRONMENT_VARIABLES)) vi.stubEnv(name, value);
 });
 
-const ENDLESS_FAILURE_SECONDS = 1e9;
+const PERMANENT_FAILURE_SECONDS = 1e9;
 
 const createTemporaryFailure = (
   operation: Failure['kind'],
@@ -20,7 +20,7 @@ const createTemporaryFailure = (
   to,
   entry,
 });
-const PERMANENT_NETWORK_FAILURE = createTemporaryFailure('network', 0, ENDLESS_FAILURE_SECONDS);
+const PERMANENT_NETWORK_FAILURE = createTemporaryFailure('network', 0, PERMANENT_FAILURE_SECONDS);
 
 /**
  * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
@@ -30,7 +30,7 @@ const SESSION_WITH_TWO_ITEM_REWARDS: Session = {
   player: 'ann',
   earnsItemsAtSeconds: [1, 13],
   seconds: 18,
-  endsWithPageKill: true,
+  endsWithoutFinalSave: true,
 };
 
 it.each<[string, Session[]]>([
@@ -75,7 +75,7 @@ it.each<[string, Session[]]>([
       SESSION_WITH_TWO_ITEM_REWARDS,
       {
         player: 'ann',
-        simulatedFailures: [createTemporaryFailure('reads', 0, ENDLESS_FAILURE_SECONDS, 'dragonPlayer')],
+        simulatedFailures: [createTemporaryFailure('reads', 0, PERMANENT_FAILURE_SECONDS, 'dragonPlayer')],
       },
     ],
   ],
@@ -85,7 +85,7 @@ it.each<[string, Session[]]>([
       SESSION_WITH_TWO_ITEM_REWARDS,
       {
         latePlayer: ['ann', 1],
-        simulatedFailures: [createTemporaryFailure('reads', 0, ENDLESS_FAILURE_SECONDS, 'dragonPlayer')],
+        simulatedFailures: [createTemporaryFailure('reads', 0, PERMANENT_FAILURE_SECONDS, 'dragonPlayer')],
         seconds: 32,
       },
     ],
@@ -139,7 +139,7 @@ it.each<[string, Session[]]>([
         earnsItemsAtSeconds: [1, 13],
         simulatedFailures: [createTemporaryFailure('writes', 0, 12)],
         seconds: 24,
-        endsWithPageKill: true,
+        endsWithoutFinalSave: true,
       },
     ],
   ],
@@ -149,7 +149,7 @@ it.each<[string, Session[]]>([
       {
         player: 'ann',
         earnsItemsAtSeconds: [9],
-        simulatedFailures: [createTemporaryFailure('reads', 8, ENDLESS_FAILURE_SECONDS)],
+        simulatedFailures: [createTemporaryFailure('reads', 8, PERMANENT_FAILURE_SECONDS)],
         seconds: 32,
       },
       {
@@ -288,7 +288,7 @@ function createRandomSessions(seed: number): Session[] {
     const failure = createTemporaryFailure(
       operation,
       0,
-      operation === 'reads' ? pick(8, 20, ENDLESS_FAILURE_SECONDS) : ENDLESS_FAILURE_SECONDS,
+      operation === 'reads' ? pick(8, 20, PERMANENT_FAILURE_SECONDS) : PERMANENT_FAILURE_SECONDS,
       pickEntry(),
     );
     // If writes to storage fail, the session also has to be offline. Otherwise the cloud save would be newer than the
@@ -306,8 +306,8 @@ function createRandomSessions(seed: number): Session[] {
       clockShiftHours: pick(0, 0, 0, -25.5, -2.5, 24.5),
       // This is long enough for the game to repeat rejected writes.
       seconds: 32,
-      endsWithPageKill: random() < 0.3,
-      pageKilledAfterSeconds: random() < 0.1 ? below(60) / 10 : undefined,
+      endsWithoutFinalSave: random() < 0.3,
+      secondsUntilPageIsKilled: random() < 0.1 ? below(60) / 10 : undefined,
     };
   };
   return Array.from({ length: 1 + below(4) }, createSession);

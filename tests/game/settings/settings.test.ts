@@ -143,7 +143,7 @@ describe('the buttons to leave and replay', () => {
     const { knapsackVo } = Manager.vo;
     knapsackVo.list = {};
     knapsackVo.addGoods(Item.Energy, 3);
-    const world = { isFreeReplay: true } as Game.World;
+    const world = { isReplayFromMiniGameMenu: true } as Game.World;
     const opening = openSettings(Game.Mode.CHAINS);
     Game.setCurrentWorld(world);
     const view = await opening;

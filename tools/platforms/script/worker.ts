@@ -32,7 +32,7 @@ const AUDIO_CONTEXT_FUNCTION_NAMES: Record<string, string> = {
 };
 const PLATFORMS_WITH_GAMEGLOBAL_OBJECT = ['wx', 'tt'];
 /** Platforms whose storage functions take one object instead of separate arguments. */
-const PLATFORMS_WITH_STORAGE_OPTIONS_OBJECT = ['qg', 'my'];
+const PLATFORMS_WHERE_STORAGE_TAKES_OBJECT = ['qg', 'my'];
 /** Milliseconds that the simulated download of a package takes. */
 const PACKAGE_LOAD_MS = 200;
 
@@ -45,13 +45,13 @@ const createUnsubscribeFunction =
   (platformState, handler) =>
     platformState.removeListener(event, handler);
 
-const storageFunctionsWithPositionalArguments: Record<string, PlatformFunction> = {
+const storageFunctionsTakingKeyAndValue: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, key) => storage.get(key) ?? '',
   setStorageSync: ({ storage }, key, value) => void storage.set(key, value),
   removeStorageSync: ({ storage }, key) => void storage.delete(key),
   getStorageInfoSync: ({ storage }) => ({ keys: [...storage.keys()] }),
 };
-const storageFunctionsWithOptionsObject: Record<string, PlatformFunction> = {
+const storageFunctionsTakingObject: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, { key }) => ({ data: storage.get(key) ?? null }),
   setStorageSync: ({ storage }, { key, data }) => void storage.set(key, data),
   deleteStorageSync: ({ storage }, { key }) => void storage.delete(key),
@@ -135,9 +135,9 @@ class SimulatedMiniAppPlatform {
         };
       },
       request: (_world, { fail }: ResultHandlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
-      ...(PLATFORMS_WITH_STORAGE_OPTIONS_OBJECT.includes(name)
-        ? storageFunctionsWithOptionsObject
-        : storageFunctionsWithPositionalArguments),
+      ...(PLATFORMS_WHERE_STORAGE_TAKES_OBJECT.includes(name)
+        ? storageFunctionsTakingObject
+        : storageFunctionsTakingKeyAndValue),
       onTouchStart: createSubscribeFunction('touchstart'),
       onTouchMove: createSubscribeFunction('touchmove'),
       onTouchEnd: createSubscribeFunction('touchend'),

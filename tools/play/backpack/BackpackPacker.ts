@@ -19,12 +19,12 @@ interface Move {
 /** Seconds per frame, as on a slow phone. */
 const SECONDS_PER_FRAME = 1 / 20;
 /** Maximum value of the items that a new item replaces, as a fraction of the new item's value. */
-const MAX_VALUE_RATIO_OF_REPLACED_ITEMS = 0.8;
+const MAX_OLD_TO_NEW_VALUE_RATIO = 0.8;
 /** Cost of moving an item to other cells of the backpack. This tiny cost only makes the player prefer free cells. */
 const MOVE_ASIDE_PENALTY = 0.0001;
 const MAX_MOVES = 300;
 /** Effects of gems that always improve an item. */
-const HELPFUL_GEM_REACTIONS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
+const USEFUL_GEM_REACTION_TYPES = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
 
 /** Simulates a player who fills the backpack between two waves, dragging one item at a time on the touch screen. */
 export class BackpackPacker {
@@ -138,7 +138,7 @@ export class BackpackPacker {
         const type = item.checkReaction(equipment)?.type;
         return (
           type !== undefined &&
-          HELPFUL_GEM_REACTIONS.includes(type) &&
+          USEFUL_GEM_REACTION_TYPES.includes(type) &&
           !(type === ReactionType.Mosaic && equipment.isGemMax)
         );
       });
@@ -159,7 +159,7 @@ export class BackpackPacker {
     const getValuePerCell = (item: M20Prop) => this.rateItem(item) / item.pointList.length;
     if (!this.isCareless) items.sort((a, b) => getValuePerCell(b) - getValuePerCell(a));
     for (const item of items) {
-      const maxCost = this.isCareless ? 0 : MAX_VALUE_RATIO_OF_REPLACED_ITEMS * this.rateItem(item);
+      const maxCost = this.isCareless ? 0 : MAX_OLD_TO_NEW_VALUE_RATIO * this.rateItem(item);
       const [best] = findPlacements(item.blockType, grid.backpackCells)
         .map((cells) => ({ cells, price: this.getClearingCost(cells) }))
         .sort((a, b) => a.price - b.price);

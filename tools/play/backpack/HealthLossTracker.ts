@@ -1,7 +1,7 @@
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 
 /** Health that is lost within this many seconds counts as a sudden loss, because the player has no time to react. */
-const SUDDEN_HEALTH_LOSS_WINDOW_SECONDS = 10;
+const SUDDEN_LOSS_PERIOD_SECONDS = 10;
 
 /**
  * Records how much health each wave of a backpack battle takes from the home, which the player defends. All values are
@@ -10,7 +10,7 @@ const SUDDEN_HEALTH_LOSS_WINDOW_SECONDS = 10;
 export class HealthLossTracker {
   /** Health lost in each wave. The first wave has index 0. */
   readonly healthLossPerWave: number[] = [];
-  /** The most health that was lost within `SUDDEN_HEALTH_LOSS_WINDOW_SECONDS`. */
+  /** The most health that was lost within `SUDDEN_LOSS_PERIOD_SECONDS`. */
   maxSuddenHealthLoss = 0;
   private lastHealth = 0;
   private recentHits: { time: number; share: number }[] = [];
@@ -32,7 +32,7 @@ export class HealthLossTracker {
     if (lostShare === 0) return;
     this.healthLossPerWave[this.healthLossPerWave.length - 1] += lostShare;
     this.recentHits = [
-      ...this.recentHits.filter((hit) => time - hit.time < SUDDEN_HEALTH_LOSS_WINDOW_SECONDS),
+      ...this.recentHits.filter((hit) => time - hit.time < SUDDEN_LOSS_PERIOD_SECONDS),
       { time, share: lostShare },
     ];
     this.maxSuddenHealthLoss = Math.max(

@@ -7,7 +7,7 @@ import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
+import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
 import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
 import { createButtonFinder, getOpenPopUpEntries, getPointOutsidePopUps } from '../chapters/popUps';
@@ -18,11 +18,11 @@ import { rateCard } from './rating';
 import type { RunOutcome, RunPlan } from './runPlan';
 
 const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
-const PACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
+const BACKPACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
 /** Seconds per frame, as on a slow phone. */
 const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds per frame while no wave is running. */
-const FRAME_DURATION_BETWEEN_WAVES = 0.1;
+const FRAME_SECONDS_OUTSIDE_WAVES = 0.1;
 /** A run without progress for this many seconds is considered stuck. */
 const MAX_SECONDS_WITHOUT_PROGRESS = 20;
 /** Number of seconds that all waves together may take. After them, the run is considered stuck. */
@@ -33,7 +33,7 @@ const MAX_RUN_SECONDS = 1800;
  */
 const MAX_TIME_WITHOUT_SKILL_USE = { cooldowns: 3, extraSeconds: 5 };
 /** Number of fights that the player has had before, so that the game doesn't start the tutorial. */
-const FIGHT_COUNT_THAT_SKIPS_TUTORIAL = 10;
+const FIGHT_COUNT_TO_SKIP_TUTORIAL = 10;
 
 type TapTargetFinder = (view: MVC.BaseView) => Node | undefined;
 
@@ -51,8 +51,8 @@ const createCardFinder =
 /** Simulates a player who plays a chapter as a backpack battle, using the touch screen and watching no rewarded ads. */
 export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
   applyPlayerProgress(plan);
-  Manager.vo.userVo.gameCount = FIGHT_COUNT_THAT_SKIPS_TUTORIAL;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
+  Manager.vo.userVo.gameCount = FIGHT_COUNT_TO_SKIP_TUTORIAL;
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(BACKPACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
     const factor = (plan.enemyHpFactor ?? 1) ** getToughnessExponent(row.round);
@@ -67,7 +67,7 @@ class SimulatedRun {
   private backpackPacker: BackpackPacker | null = null;
   private fightSeconds = 0;
   private secondsWithoutProgress = 0;
-  private readonly itemsThatUsedSkill = trackItemsThatUseSkills();
+  private readonly itemsThatUsedSkill = collectItemsThatUseSkills();
   private readonly healthLossTracker = new HealthLossTracker();
   /**
    * Seconds for which each item has had an enemy in range. Only contains items that haven't used their skill in this
@@ -107,7 +107,7 @@ class SimulatedRun {
       const [path, view] = getOpenPopUpEntries().at(-1) ?? [];
       if (path && view) await this.handlePopUp(path, view);
       else if (Game.mgr === world && world.gameState === Game.State.START) await this.runWaveFrame();
-      else await this.wait(FRAME_DURATION_BETWEEN_WAVES);
+      else await this.wait(FRAME_SECONDS_OUTSIDE_WAVES);
     }
     return { ...(this.outcome ?? this.createOutcome(false)), errors: [...game.errors] };
   }
@@ -160,7 +160,7 @@ class SimulatedRun {
   }
 
   private async handlePopUp(path: string, view: MVC.BaseView): Promise<void> {
-    if (path === PACK_VIEW_PATH) {
+    if (path === BACKPACK_VIEW_PATH) {
       await this.packItemOrStartWave(view as M20_Fight_PackView);
       return;
     }
@@ -170,21 +170,21 @@ class SimulatedRun {
     const target = (findTarget ?? createButtonFinder('close'))(view);
     if (target ? touchInput.isTappable(target) : !findTarget)
       await this.game.headlessGame.tap(target ?? getPointOutsidePopUps());
-    await this.wait(FRAME_DURATION_BETWEEN_WAVES);
+    await this.wait(FRAME_SECONDS_OUTSIDE_WAVES);
   }
 
   private async packItemOrStartWave(view: M20_Fight_PackView): Promise<void> {
     this.backpackPacker ??= new BackpackPacker(this.game.headlessGame, view, this.isCareless);
     if (await this.backpackPacker.makeNextMove()) return;
     await this.backpackPacker.startWave();
-    await this.wait(5 * FRAME_DURATION_BETWEEN_WAVES);
+    await this.wait(5 * FRAME_SECONDS_OUTSIDE_WAVES);
   }
 
   private async wait(seconds: number): Promise<void> {
     this.secondsWithoutProgress += seconds;
     await this.game.headlessGame.runFrames(
-      Math.round(seconds / FRAME_DURATION_BETWEEN_WAVES),
-      FRAME_DURATION_BETWEEN_WAVES,
+      Math.round(seconds / FRAME_SECONDS_OUTSIDE_WAVES),
+      FRAME_SECONDS_OUTSIDE_WAVES,
     );
   }
 }
@@ -192,7 +192,7 @@ class SimulatedRun {
 const { onSkill } = BackHeroProp.prototype;
 
 /** Returns a set to which every item is added when it uses its skill. */
-function trackItemsThatUseSkills(): Set<BackHeroProp> {
+function collectItemsThatUseSkills(): Set<BackHeroProp> {
   const usedItems = new Set<BackHeroProp>();
   BackHeroProp.prototype.onSkill = function (skill) {
     usedItems.add(this);

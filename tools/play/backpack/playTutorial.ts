@@ -9,7 +9,7 @@ import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackW
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { deleteSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
+import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
 import { createButtonFinder, getOpenPopUpEntries, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
@@ -33,9 +33,9 @@ const ITEM_RELEASE_AREA_SIZE = { width: 700, height: 1200 };
 export async function playTutorial(game: SimulatedGame, { seed, ...progress }: RunPlan): Promise<RunOutcome> {
   deleteSavedRun();
   applyPlayerProgress(progress);
-  ModeBackpackHeroModel.instance.fightinfopack.del(PACK_TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.del(BACKPACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
-  const stuckStep = await new TutorialPlayer(game, world, createSeededRandom(seed)).playTutorial();
+  const stuckStep = await new SimulatedNewcomer(game, world, createSeededRandom(seed)).playTutorial();
   await game.leaveFight();
   const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
   return { ...CRASHED_RUN_OUTCOME, isWon: !stuckStep, errors };
@@ -47,7 +47,7 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
  */
 const CLOSE_BUTTON_HANDLER_NAMES = ['onClickGiveUp', 'onClickReward', 'close'];
 
-class TutorialPlayer {
+class SimulatedNewcomer {
   /** Remaining number of actions that may be random. */
   private randomActionsLeft: number;
   /** Probability that the next action is random, as long as random actions remain. */
@@ -66,7 +66,10 @@ class TutorialPlayer {
   /** Plays the tutorial. Returns the step at which the player got stuck, or undefined if that didn't happen. */
   async playTutorial(): Promise<string | undefined> {
     const { game, world } = this;
-    while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(PACK_TUTORIAL_DONE_KEY)) {
+    while (
+      Game.mgr === world &&
+      !ModeBackpackHeroModel.instance.fightinfopack.has(BACKPACK_TUTORIAL_DONE_KEY)
+    ) {
       if (this.guidedActionsLeft < 0) return `step ${world.packView?.tutorial.step}`;
       const [path, view] = getOpenPopUpEntries().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;

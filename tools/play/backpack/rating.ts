@@ -10,13 +10,13 @@ const MAX_EXPECTED_HITS_PER_BULLET = 4;
 /** Health of the home, which the player defends, when the backpack is empty. */
 const HP_WITH_EMPTY_BACKPACK = 100;
 /** Duration in seconds of the most dangerous part of a wave, which decides whether the player survives. */
-const WAVE_PEAK_DURATION_SECONDS = 5;
+const HARDEST_WAVE_PART_SECONDS = 5;
 /** How much the player values armour compared with weapons. */
-const ARMOR_VALUE_FACTOR = 0.5;
+const ARMOR_TO_WEAPON_VALUE_RATIO = 0.5;
 /** How much the player values a coin bag of level 1 compared with everything in the backpack. */
-const COIN_BAG_VALUE_FACTOR = 0.04;
+const COIN_BAG_VALUE_PER_LEVEL = 0.04;
 /** Id that stands for the skills of all items. Cards with this id strengthen every item. */
-const SKILL_ID_FOR_ALL_ITEMS = 13001;
+const SKILL_ID_MEANING_ALL_ITEMS = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
 const CARD_VALUE_PER_RARITY_LEVEL = 0.08;
 
@@ -31,7 +31,7 @@ function estimateAttackDamage({ figureData, firstSkill }: M20Prop): number {
 
 /** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
 function getAbsorbableDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
-  return maxAllHp + WAVE_PEAK_DURATION_SECONDS * (Hp + Def);
+  return maxAllHp + HARDEST_WAVE_PART_SECONDS * (Hp + Def);
 }
 
 /**
@@ -44,15 +44,16 @@ export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => n
   const protection = sumBy(items, getAbsorbableDamage) + HP_WITH_EMPTY_BACKPACK;
   return (item) =>
     item.roleID === RoleId.CoinBag
-      ? COIN_BAG_VALUE_FACTOR * item.mergeCfg.lv
-      : estimateAttackDamage(item) / damage + (ARMOR_VALUE_FACTOR * getAbsorbableDamage(item)) / protection;
+      ? COIN_BAG_VALUE_PER_LEVEL * item.mergeCfg.lv
+      : estimateAttackDamage(item) / damage +
+        (ARMOR_TO_WEAPON_VALUE_RATIO * getAbsorbableDamage(item)) / protection;
 }
 
 /**
  * Cards that only have an effect under a condition, by class name. The functions return how likely the condition is to
  * be met with the given backpack, or how many times the effect applies.
  */
-const cardUsefulnessByBuffClass: Record<string, ((view: M20_Fight_PackView) => number) | undefined> = {
+const usefulnessFunctionByBuffClass: Record<string, ((view: M20_Fight_PackView) => number) | undefined> = {
   Buff_M20OnlyEquip: ({ equipment }) =>
     new Set(equipment.filter(({ isWeapon }) => isWeapon).map(({ roleID }) => roleID)).size === 1 ? 1 : 0,
   Buff_FullPack: ({ hasSpace }) => (hasSpace === 0 ? 1 : 0.4),
@@ -92,11 +93,12 @@ function getDamageGain({ attr: [attribute], value: [[amount]] }: BuffRow, item: 
 /** Returns how much a card is worth for all weapons in the pack. */
 export function rateCard(card: BuffRow, view: M20_Fight_PackView): number {
   const { skillId, className = '', rarity } = card;
-  const effectFactor = cardUsefulnessByBuffClass[className]?.(view) ?? 1;
+  const effectFactor = usefulnessFunctionByBuffClass[className]?.(view) ?? 1;
   const weapons = view.equipment.filter(({ firstSkill }) => firstSkill);
   return sumBy(weapons, (item) => {
     const isStrengthened =
-      !skillId || skillId.some((id) => id === SKILL_ID_FOR_ALL_ITEMS || item.skillMgr?.skillIDs.includes(id));
+      !skillId ||
+      skillId.some((id) => id === SKILL_ID_MEANING_ALL_ITEMS || item.skillMgr?.skillIDs.includes(id));
     const gain = isStrengthened ? effectFactor * getDamageGain(card, item) : 0;
     return estimateAttackDamage(item) * (gain || (skillId ? 0 : CARD_VALUE_PER_RARITY_LEVEL * rarity));
   });

@@ -1,9 +1,9 @@
-import { runPlansInWorker } from '../runPlansInWorker';
+import { runReceivedPlans } from '../runReceivedPlans';
 import { playRun } from './playRun';
 import { playTutorial } from './playTutorial';
 import { CRASHED_RUN_OUTCOME, type RunPlan } from './runPlan';
 
-await runPlansInWorker(
+await runReceivedPlans(
   (page, plan: RunPlan) => (plan.packingStyle === 'newcomer' ? playTutorial : playRun)(page, plan),
   CRASHED_RUN_OUTCOME,
 );

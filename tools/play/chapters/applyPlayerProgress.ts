@@ -22,7 +22,7 @@ const FIRST_CHAPTER_WITH_RARE_EQUIPMENT = 8;
 const CHAPTERS_BETWEEN_RARE_EQUIPMENT = 4;
 
 /** Returns the equipment that a player wears after this many chapters. */
-function getEquipmentIdsAfterChapters(chapters: number): number[] {
+function getWornEquipmentIds(chapters: number): number[] {
   const count = Math.max(
     0,
     Math.min(
@@ -46,7 +46,7 @@ export function applyPlayerProgress({
     userEquipPack.addEquipment(id);
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= completedChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  const equippedIds = getEquipmentIdsAfterChapters(completedChapterCount);
+  const equippedIds = getWornEquipmentIds(completedChapterCount);
   if (preferredWeaponId && !equippedIds.includes(preferredWeaponId)) equippedIds[0] = preferredWeaponId;
   for (const piece of userEquipPack.getList()) {
     const index = equippedIds.indexOf(piece.id);

@@ -18,7 +18,7 @@ import { SimulatedFinger } from './SimulatedFinger';
 /** Seconds per frame, as on a slow phone. */
 const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds per frame while the fight is paused. */
-const FRAME_DURATION_WHILE_PAUSED = 0.1;
+const PAUSED_FRAME_SECONDS = 0.1;
 /** Interval in seconds at which the player looks at the field and reacts. */
 const REACTION_INTERVAL_SECONDS = 0.2;
 /** Seconds that the player needs to think about a choice, or about the first move. */
@@ -144,7 +144,7 @@ class Fight {
     const { game, finger, context } = this;
     finger.liftFinger();
     if (isFightEndOrRevivePopUpOpen()) this.outcome ??= this.result;
-    if (!findNextTapTarget(context)) return this.wait(FRAME_DURATION_WHILE_PAUSED);
+    if (!findNextTapTarget(context)) return this.wait(PAUSED_FRAME_SECONDS);
     await this.wait(THINKING_SECONDS);
     // The pop-up may have closed while the player was thinking.
     const target = findNextTapTarget(context);
@@ -155,10 +155,7 @@ class Fight {
 
   private async wait(seconds: number): Promise<void> {
     this.secondsWithoutProgress += seconds;
-    await this.game.headlessGame.runFrames(
-      Math.round(seconds / FRAME_DURATION_WHILE_PAUSED),
-      FRAME_DURATION_WHILE_PAUSED,
-    );
+    await this.game.headlessGame.runFrames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
 

@@ -111,11 +111,11 @@ function findNearestPickupPosition({ mainRole }: ChapterWorld): Point | null {
 }
 
 /** Types of levels in which a dragon that gets past the hero doesn't defeat him. */
-const LEVEL_TYPES_WHERE_DRAGONS_MAY_PASS = [PassType.Move, PassType.ForwardMoveExtend];
+const LEVEL_TYPES_WHERE_DRAGONS_MAY_PASS_HERO = [PassType.Move, PassType.ForwardMoveExtend];
 
 /** Collects pickups in levels where the hero has to walk to them, and otherwise stays below the nearest dragon. */
 function chooseDestination(world: ChapterWorld): Point | null {
-  if (LEVEL_TYPES_WHERE_DRAGONS_MAY_PASS.includes(world.passType)) return findSafePosition(world);
+  if (LEVEL_TYPES_WHERE_DRAGONS_MAY_PASS_HERO.includes(world.passType)) return findSafePosition(world);
   return (
     (world.passType === PassType.Forward && findNearestPickupPosition(world)) ||
     findNearestDragonPosition(world)
@@ -126,7 +126,7 @@ function chooseDestination(world: ChapterWorld): Point | null {
 const random = (): number => platform.random();
 
 /** Steers like a beginner, who only reacts about every two seconds and often misses the goal. */
-function chooseDestinationLikeBeginner(world: ChapterWorld): Point | null {
+function chooseBeginnerDestination(world: ChapterWorld): Point | null {
   if (random() > 0.1) return null;
   const goal = chooseDestination(world);
   return goal && { x: goal.x + 300 * (random() - 0.5), y: goal.y };
@@ -141,7 +141,7 @@ export const playStyles = {
   first: { steer: chooseDestination, chooseCard: ([first]) => first },
   /** Has never played a game before. Reacts slowly and takes random cards. */
   newcomer: {
-    steer: chooseDestinationLikeBeginner,
+    steer: chooseBeginnerDestination,
     chooseCard: (cards) => cards[Math.floor(random() * cards.length)],
   },
 } satisfies Record<string, PlayStyle>;

@@ -45,7 +45,7 @@ const findCardToTap: TapTargetFinder = (view, { style, world, preferredWeaponId 
   return (firstWeaponCard ?? style.chooseCard(itemList, world)).node;
 };
 
-const TAP_TARGET_FINDER_BY_VIEW: Record<string, TapTargetFinder | undefined> = {
+const TAP_TARGET_FINDER_BY_VIEW_PATH: Record<string, TapTargetFinder | undefined> = {
   [FIGHT_END_VIEW_PATH]: createButtonFinder('BackToMain'),
   [REVIVE_VIEW_PATH]: (view, context) =>
     createButtonFinder(context.watchesReviveAd ? 'onClickRelive' : 'onClickGiveUp')(view),
@@ -70,9 +70,9 @@ export const getPointOutsidePopUps = (): Point => ({ x: director.screenCenter.x,
 /** Returns what the player taps next, or undefined if nothing can be tapped at the moment. */
 export function findNextTapTarget(context: PlayerContext): Node | Point | undefined {
   for (const [path, view] of getOpenPopUpEntries().reverse()) {
-    const target = (TAP_TARGET_FINDER_BY_VIEW[path] ?? createButtonFinder('close'))(view, context);
+    const target = (TAP_TARGET_FINDER_BY_VIEW_PATH[path] ?? createButtonFinder('close'))(view, context);
     if (target && touchInput.isTappable(target)) return target;
-    if (!target && !TAP_TARGET_FINDER_BY_VIEW[path]) return getPointOutsidePopUps();
+    if (!target && !TAP_TARGET_FINDER_BY_VIEW_PATH[path]) return getPointOutsidePopUps();
   }
   return undefined;
 }

@@ -113,7 +113,7 @@ const getWinRateTolerance = (goal: number): number => Math.sqrt(goal * (1 - goal
  * Whether a player who doesn't steer, or who always takes the first card, wins more than half as often as a good
  * player. `toleranceFactor` scales the tolerance for differences that are due to chance.
  */
-const winsTooOften = (share: number, well: number, toleranceFactor = 1): boolean =>
+const isWinRateTooHigh = (share: number, well: number, toleranceFactor = 1): boolean =>
   share > well / 2 + toleranceFactor * getWinRateTolerance(well / 2);
 
 /**
@@ -152,12 +152,12 @@ export function findBalanceProblems(summary: LevelSummary): string[] {
     well !== undefined &&
       isChapter &&
       lvid > 1 &&
-      winsTooOften(idleWinRate, well, 0.5) &&
+      isWinRateTooHigh(idleWinRate, well, 0.5) &&
       'won too often without steering',
     well !== undefined &&
       isChapter &&
       lvid >= FIRST_CHAPTER_WHERE_CARDS_MATTER &&
-      winsTooOften(first, well) &&
+      isWinRateTooHigh(first, well) &&
       'won too often with any card',
   ].filter((fault) => fault !== false);
 }

@@ -1,5 +1,5 @@
-import { runPlansInWorker } from '../runPlansInWorker';
+import { runReceivedPlans } from '../runReceivedPlans';
 import { CRASHED_FIGHT_OUTCOME } from './fightPlan';
 import { playFight } from './playFight';
 
-await runPlansInWorker(playFight, CRASHED_FIGHT_OUTCOME);
+await runReceivedPlans(playFight, CRASHED_FIGHT_OUTCOME);

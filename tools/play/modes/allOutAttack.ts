@@ -11,7 +11,7 @@ const countUnits = (world: LevelWorld): number => world.elementMap.map.size;
 /** The player moves the launcher towards enemies below this height if no soldier stands in their way. */
 const DANGER_ZONE_TOP_Y = 100;
 /** Soldiers and enemies defeat each other when they are this close. */
-const CONTACT_DISTANCE = 80;
+const SOLDIER_CONTACT_DISTANCE = 80;
 
 /** Returns the position of the lowest enemy that no soldier will stop, or null if there is none. */
 function findUnopposedEnemyPosition({ elementMap, monsterMap }: CastleAttackWorld): Point | null {
@@ -23,7 +23,7 @@ function findUnopposedEnemyPosition({ elementMap, monsterMap }: CastleAttackWorl
   for (const { isActive, node } of monsterMap.map.values()) {
     if (!isActive || node.y > (lowestEnemy?.y ?? DANGER_ZONE_TOP_Y)) continue;
     const isGuarded = soldiers.some(
-      ({ x, y }) => y < node.y + CONTACT_DISTANCE && Math.abs(x - node.x) < CONTACT_DISTANCE,
+      ({ x, y }) => y < node.y + SOLDIER_CONTACT_DISTANCE && Math.abs(x - node.x) < SOLDIER_CONTACT_DISTANCE,
     );
     if (!isGuarded) lowestEnemy = node;
   }

@@ -40,7 +40,7 @@ interface Options {
    * Whether a careful player may win every time. This is normal where luck evens out within a fight, so that only skill
    * counts.
    */
-  mayWinEveryTime?: boolean;
+  mayPlayerAlwaysWin?: boolean;
 }
 
 /**
@@ -51,7 +51,7 @@ interface Options {
 export async function checkThatSteeringMatters(
   pool: LevelPool,
   levels: readonly number[],
-  { movingObjectLimit, startingPositionCount = 1, mayWinEveryTime = false }: Options,
+  { movingObjectLimit, startingPositionCount = 1, mayPlayerAlwaysWin = false }: Options,
 ): Promise<LevelFinding[]> {
   const play = (id: number, player: string, option: number, fightCount: number, seedStep = 1) =>
     Promise.all(
@@ -86,7 +86,7 @@ export async function checkThatSteeringMatters(
         text: `with care ${formatPercent(won)}  at rest ${formatPercent(restingWinRate)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
         balanceProblems: [
           won < range.care[0] && 'too hard',
-          won > range.care[1] && !mayWinEveryTime && 'too easy',
+          won > range.care[1] && !mayPlayerAlwaysWin && 'too easy',
           restingWinRate > range.rest[1] && 'wins by itself',
           longest > MAX_FIGHT_SECONDS && 'too long',
           mostObjects > movingObjectLimit && 'too many objects at once',

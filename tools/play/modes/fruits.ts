@@ -69,7 +69,7 @@ function findLandingSpot(
  * Drops a fruit on one of the same kind if possible, preferably on the highest one. Otherwise drops it where it falls
  * deepest.
  */
-export const matchingFruitPlayer = createFruitPuzzlePlayer((balls, { radius, kind }) => {
+export const fruitMatchingPlayer = createFruitPuzzlePlayer((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
   for (let x = radius - HALF_BOX_WIDTH; x <= HALF_BOX_WIDTH - radius; x += DROP_POSITION_SPACING) {
     const { y, on: ball } = findLandingSpot(balls, x, radius);
@@ -79,7 +79,9 @@ export const matchingFruitPlayer = createFruitPuzzlePlayer((balls, { radius, kin
   return best.x;
 });
 
-export const randomFruitPlayer = createFruitPuzzlePlayer(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
+export const randomlyDroppingPlayer = createFruitPuzzlePlayer(() =>
+  Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH),
+);
 
 /**
  * Checks that the fruit puzzle rewards thinking. Players who drop fruits on others of the same kind should usually
@@ -95,8 +97,8 @@ export const checkFruitPuzzleLevels = (pool: LevelPool, levels: readonly number[
           ),
         );
       const [mergingGames, randomGames] = await Promise.all([
-        play('matchingFruitPlayer'),
-        play('randomFruitPlayer'),
+        play('fruitMatchingPlayer'),
+        play('randomlyDroppingPlayer'),
       ]);
       const [mergingWins, randomWins] = [mergingGames, randomGames].map(
         (games) => games.filter(({ isWon }) => isWon).length,

@@ -20,7 +20,7 @@ const HALF_CUT_LENGTH = 1000;
  * Number of `makeMove` calls between choosing a cut and making it. This takes 0.3 seconds, like the reaction of a real
  * player.
  */
-const MAKE_MOVE_CALLS_BEFORE_CUT = 2;
+const CUT_DELAY_IN_MOVES = 2;
 /** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
 const MIN_DISTANCE_FROM_CUT_TO_BEE = 85;
 
@@ -89,7 +89,7 @@ export const carefulHoneyPlayer: LevelPlayer = {
     if (game.state !== CutLevelState.waitTouch) return null;
     const plan = plannedCutByLevel.get(game);
     const cut = plan ? null : findBestCut(game.honeycombCorners);
-    if (cut) plannedCutByLevel.set(game, { cut, looks: MAKE_MOVE_CALLS_BEFORE_CUT });
+    if (cut) plannedCutByLevel.set(game, { cut, looks: CUT_DELAY_IN_MOVES });
     if (!plan || --plan.looks > 0) return null;
     makeCut(plan.cut);
     plannedCutByLevel.delete(game);

@@ -1,5 +1,5 @@
 import { Mode } from '#game/config/modes';
-import { holdTheMiddleDemoLevel, miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
+import { holdTheMiddleDemoIds, miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import type { WorkerPool } from '../WorkerPool';
 import { LAUNCHER_POSITION_COUNT } from './allOutAttack';
 import { checkThatSteeringMatters } from './checkThatSteeringMatters';
@@ -31,7 +31,7 @@ export const LEVEL_CHECKS_BY_MODE: Partial<Record<Mode, ModeCheck>> = {
   [Mode.PICKUPBULLETS]: (pool) =>
     checkThatSteeringMatters(pool, miniGameLevelIds.bulletRain, {
       movingObjectLimit: 400,
-      mayWinEveryTime: true,
+      mayPlayerAlwaysWin: true,
     }),
   [Mode.TIDEDEFEND]: (pool) =>
     checkThatSteeringMatters(pool, miniGameLevelIds.hordeDefense, { movingObjectLimit: 600 }),
@@ -43,7 +43,7 @@ export const LEVEL_CHECKS_BY_MODE: Partial<Record<Mode, ModeCheck>> = {
   [Mode.GUARDINGMID]: async (pool) => {
     const play = (levels: number[]) => checkThatSteeringMatters(pool, levels, { movingObjectLimit: 600 });
     return (
-      await Promise.all([play([holdTheMiddleDemoLevel.id]), play(miniGameLevelIds.holdTheMiddle)])
+      await Promise.all([play([holdTheMiddleDemoIds.id]), play(miniGameLevelIds.holdTheMiddle)])
     ).flat();
   },
   [Mode.JUMPBALL]: checkJumpBallLevel,
@@ -54,7 +54,7 @@ export const LEVEL_CHECKS_BY_MODE: Partial<Record<Mode, ModeCheck>> = {
       maxWinningAngles: 40,
     }),
   [Mode.MANGUARDS]: (pool) =>
-    checkWinningAngles(pool, miniGameLevelIds.oneShot, 'gunPlayer', {
+    checkWinningAngles(pool, miniGameLevelIds.oneShot, 'gunmenPlayer', {
       minConsecutiveWinningAngles: 8,
       maxWinningAngles: 60,
     }),

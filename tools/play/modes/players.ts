@@ -1,12 +1,12 @@
 import { Mode } from '#game/config/modes';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { carefulPlayer as attack } from './allOutAttack';
-import { matchingFruitPlayer, randomFruitPlayer } from './fruits';
+import { fruitMatchingPlayer, randomlyDroppingPlayer } from './fruits';
 import { carefulPlayer as guarding } from './guardingMid';
 import { carefulHoneyPlayer, randomHoneyPlayer } from './honey';
 import { greedyJumpBallPlayer } from './jumpBall';
 import { TESTED_TOUCH_POSITION_COUNT } from './levelPlan';
-import { gunPlayer } from './manGuards';
+import { gunmenPlayer } from './manGuards';
 import { carefulPlayer as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
 import { singleBulletPlayer } from './rebound';
@@ -31,6 +31,6 @@ export const SIMULATED_PLAYERS_BY_MODE: Partial<Record<Mode, Record<string, Leve
   [Mode.GUARDINGMID]: { care: guarding, rest: createStationaryPlayer(guarding) },
   [Mode.JUMPBALL]: { care: greedyJumpBallPlayer, idle },
   [Mode.BULLETSREBOUND]: { singleBulletPlayer },
-  [Mode.MANGUARDS]: { gunPlayer },
-  [Mode.MATERIAL]: { carefulHoneyPlayer, randomHoneyPlayer, matchingFruitPlayer, randomFruitPlayer },
+  [Mode.MANGUARDS]: { gunmenPlayer },
+  [Mode.MATERIAL]: { carefulHoneyPlayer, randomHoneyPlayer, fruitMatchingPlayer, randomlyDroppingPlayer },
 };

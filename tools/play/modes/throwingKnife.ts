@@ -1,6 +1,6 @@
 import { type Point, platform, Vec2 } from '#engine';
 import { createSeededRandom } from '#engine/headless/seededRandom';
-import { getThrowPowerToReach, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
+import { getThrowPowerForTarget, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
@@ -14,7 +14,7 @@ const MAX_RELATIVE_PULL_ERROR = 0.1;
 const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360 * platform.random(), length);
 
 /** Creates a simulated player who pulls the knife back and lets go. */
-const createKnifePlayer = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
+const createKnifeDuelPlayer = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
   makeMove(world) {
     const duel = world as KnifeWorld;
     if (duel.bronMonsterMgr!.cutStaus !== RoundStatus.MyRound) return null;
@@ -25,24 +25,24 @@ const createKnifePlayer = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
 });
 
 /** Knows how far and in which direction to pull, and makes only small errors. */
-export const skilledKnifePlayer = createKnifePlayer(({ mainRole, miniGameCfg, monster }) => {
+export const skilledKnifePlayer = createKnifeDuelPlayer(({ mainRole, miniGameCfg, monster }) => {
   const [[, angle]] = miniGameCfg.hitPowAng!;
   const distance = monster!.position.sub(mainRole!.position);
   const power = Math.min(
     MAX_THROW_POWER,
-    getThrowPowerToReach(-angle - 180, distance, mainRole!.property!.cut.speed),
+    getThrowPowerForTarget(-angle - 180, distance, mainRole!.property!.cut.speed),
   );
   const pull = new Vec2().set(GameUtil.AngleAndLenToPos(-angle, power));
   return pull.addSelf(getRandomOffset(MAX_RELATIVE_PULL_ERROR * power * Math.sqrt(platform.random())));
 });
 
-export const randomKnifePlayer = createKnifePlayer(() =>
+export const randomKnifePlayer = createKnifeDuelPlayer(() =>
   new Vec2().set(getRandomOffset(MAX_THROW_POWER * platform.random())),
 );
 
-const getNextRandom = createSeededRandom(1);
+const getRandomFraction = createSeededRandom(1);
 /** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
-const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getNextRandom() * 1e6));
+const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getRandomFraction() * 1e6));
 /** Fraction of duels that the skilled player should win in the first level. */
 const FIRST_LEVEL_TARGET_WIN_RATE = 0.9;
 /**

@@ -1,5 +1,5 @@
-import { runPlansInWorker } from '../runPlansInWorker';
+import { runReceivedPlans } from '../runReceivedPlans';
 import { CRASHED_LEVEL_OUTCOME } from './levelPlan';
 import { playLevel } from './playLevel';
 
-await runPlansInWorker(playLevel, CRASHED_LEVEL_OUTCOME);
+await runReceivedPlans(playLevel, CRASHED_LEVEL_OUTCOME);

@@ -48,12 +48,13 @@ function getCurrency(bag: unknown, key: string | number): Currency | undefined {
 const findUpgradeCostRow = (equipId: number, lv: number) =>
   Cfg.EquipLv.find({ equipId, lv: lv + 1 }) && Cfg.EquipLv.find({ equipId, lv });
 
-const createZeroAmounts = (): Amounts => Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
+const createZeroCurrencyAmounts = (): Amounts =>
+  Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
 const getInventories = () => [Manager.vo.knapsackVo, ModeBackpackHeroModel.instance.fragmentsPack];
 
 /** Counts the player's income by listening to the changes that the bags report. */
 export class IncomeTracker {
-  private income = createZeroAmounts();
+  private income = createZeroCurrencyAmounts();
   /** Last known amounts, by the name of the bag and the key of the item. */
   private lastAmountByItem = new Map<string, number>();
 
@@ -66,7 +67,7 @@ export class IncomeTracker {
   }
 
   get ownedCurrencyAmounts(): Amounts {
-    const amounts = createZeroAmounts();
+    const amounts = createZeroCurrencyAmounts();
     for (const bag of getInventories()) {
       bag.forEach(({ num }, _, key) => {
         const currency = getCurrency(bag, key);
@@ -80,13 +81,13 @@ export class IncomeTracker {
    * Amounts that exceed the price of the next purchase. The player can't use them, because something else is missing
    * for the purchase, or because there is nothing left to buy.
    */
-  get surplusAmounts(): Amounts {
+  get surplusCurrencyAmounts(): Amounts {
     const { ownedEquipment, fragmentsPack } = ModeBackpackHeroModel.instance;
     const upgradeRows = ownedEquipment.map(({ id, lv }) => findUpgradeCostRow(id, lv));
     const getHighestCost = (item: number) =>
       Math.max(0, ...upgradeRows.map((step) => (step?.upgradeCost[0] === item ? step.upgradeCost[1] : 0)));
     const { ownedCurrencyAmounts } = this;
-    const idle = createZeroAmounts();
+    const idle = createZeroCurrencyAmounts();
     idle.energy = Math.max(0, ownedCurrencyAmounts.energy - BASE_ENERGY_LIMIT);
     idle.coins = Math.max(0, ownedCurrencyAmounts.coins - getHighestCost(Item.Coin));
     idle.diamonds = Math.max(
@@ -104,7 +105,7 @@ export class IncomeTracker {
   /** Returns the income since the last call. */
   getIncomeSinceLastCall(): Amounts {
     const { income } = this;
-    this.income = createZeroAmounts();
+    this.income = createZeroCurrencyAmounts();
     return income;
   }
 

@@ -56,7 +56,7 @@ export class ProgressLog {
       undiscoveredEquipmentNames: getUndiscoveredEquipmentNames(),
       shopBoxLevel: getBoxLevel(),
       ownedCurrencyAmounts: this.incomeTracker.ownedCurrencyAmounts,
-      idle: this.incomeTracker.surplusAmounts,
+      idle: this.incomeTracker.surplusCurrencyAmounts,
       income: this.incomeTracker.getIncomeSinceLastCall(),
       watchedAdCount: player.watchedAdCount,
     });

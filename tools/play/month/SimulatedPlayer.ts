@@ -31,7 +31,7 @@ import {
   SIGN_IN_DAY_COUNT,
 } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
+import { saveFightResultAndGiveRewards } from '#game/module/ModeChains/saveFightResultAndGiveRewards';
 import { GameUtil } from '#game/util/GameUtil';
 import { epicEquipmentIds } from '../../../assets/tables/facts/chapterRewards';
 import { getExpectedResult } from '../getExpectedResult';
@@ -101,14 +101,14 @@ export class SimulatedPlayer {
         claimDailySignInReward(day, false);
       }
     }
-    await this.watchAds();
+    await this.claimAdOffers();
     progress.adRewards.rewards.forEach((_, i) => {
       progress.adRewards.claim(i);
     });
   }
 
   /** Watches ads for the best offers first: two coupons for one ad, an advanced box, and diamonds. */
-  private async watchAds(): Promise<void> {
+  private async claimAdOffers(): Promise<void> {
     const canBuy = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
     const couponGift = getCurrentOffers().find(({ id }) => id === AD_COUPON_OFFER_ID);
     if (couponGift && canBuy(couponGift)) await this.payWithCouponOrAd(() => startPurchase(couponGift, 1));
@@ -211,7 +211,7 @@ export class SimulatedPlayer {
     const isWin = GameUtil.weightFloat(expectedResult.winProbability);
     this.minutesLeftInSession -= expectedResult.fightMinutes;
     this.device.advanceClock(expectedResult.fightMinutes);
-    saveFightResult(level, isWin, isWin ? 1 : expectedResult.progress);
+    saveFightResultAndGiveRewards(level, isWin, isWin ? 1 : expectedResult.progress);
     Notifier.send(ListenID.Fight_BackToMain);
     if (!isWin) this.defeatCountByLevel.set(level.lvid, (this.defeatCountByLevel.get(level.lvid) ?? 0) + 1);
   }

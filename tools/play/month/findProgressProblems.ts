@@ -5,11 +5,11 @@ import type { Day } from './ProgressLog';
 /** Maximum number of days without a new chapter. */
 const MAX_STUCK_DAYS = 3;
 /** A player may have unused currency, but not more than the income of this many days. */
-const MAX_DAYS_OF_UNSPENT_INCOME = 7;
+const MAX_SAVINGS_IN_DAYS_OF_INCOME = 7;
 const MAX_ADS_PER_MONTH = 100;
 
 /** Returns an error if the player is stuck for too long before the last chapter. */
-function checkForStuckPeriod(days: Day[]): string[] {
+function findStandstillProblems(days: Day[]): string[] {
   const firstStuckDay = days.findIndex(({ chapter }, i) => {
     const later = days[i + MAX_STUCK_DAYS + 1];
     return chapter < CHAPTER_COUNT && later?.chapter === chapter;
@@ -21,15 +21,15 @@ function checkForStuckPeriod(days: Day[]): string[] {
 
 /**
  * Returns an error for each currency with too high an unused amount. The limit is the income of the last
- * `MAX_DAYS_OF_UNSPENT_INCOME` days, or the average income for the same number of days if that is more.
+ * `MAX_SAVINGS_IN_DAYS_OF_INCOME` days, or the average income for the same number of days if that is more.
  */
 function findUnspentCurrencyProblems(days: Day[]): string[] {
   return CURRENCIES.flatMap((currency) => {
     const sumIncome = (period: Day[]) => period.reduce((sum, { income }) => sum + income[currency], 0);
     const day = days.findIndex(({ idle }, i) => {
-      const averageIncome = (MAX_DAYS_OF_UNSPENT_INCOME * sumIncome(days.slice(0, i + 1))) / (i + 1);
-      const latestIncome = sumIncome(days.slice(Math.max(0, i + 1 - MAX_DAYS_OF_UNSPENT_INCOME), i + 1));
-      return i >= MAX_DAYS_OF_UNSPENT_INCOME && idle[currency] > Math.max(averageIncome, latestIncome);
+      const averageIncome = (MAX_SAVINGS_IN_DAYS_OF_INCOME * sumIncome(days.slice(0, i + 1))) / (i + 1);
+      const latestIncome = sumIncome(days.slice(Math.max(0, i + 1 - MAX_SAVINGS_IN_DAYS_OF_INCOME), i + 1));
+      return i >= MAX_SAVINGS_IN_DAYS_OF_INCOME && idle[currency] > Math.max(averageIncome, latestIncome);
     });
     return day < 0 ? [] : [`${currency}: ${days[day].idle[currency]} were left unused on day ${day + 1}`];
   });
@@ -48,6 +48,6 @@ function findEquipmentAndAdProblems(days: Day[]): string[] {
 
 /** Returns what is wrong with a month of play, or an empty list if nothing is wrong. */
 export const findProgressProblems = (days: Day[]): string[] =>
-  [checkForStuckPeriod, findUnspentCurrencyProblems, findEquipmentAndAdProblems].flatMap((find) =>
+  [findStandstillProblems, findUnspentCurrencyProblems, findEquipmentAndAdProblems].flatMap((find) =>
     find(days),
   );

@@ -7,7 +7,7 @@ import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgrad
 import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import {
-  getDailyOffers,
+  getOrCreateDailyOffers,
   haveOffersExpired,
   refreshOffers,
 } from '#game/module/ModeBackpackHero/shop/dailyOffers';
@@ -30,7 +30,7 @@ const getOwnedAmount = (item: number): number => Manager.vo.knapsackVo.has(item)
 export function spendEverything(): void {
   upgradeEquipmentEvenly();
   // Don't buy anything else if an upgrade only lacks diamonds.
-  while (!upgradeEquipmentUntilOutOf(Item.Diamond) && (buyCoins() || buyAdvancedBoxIfAffordable()))
+  while (!upgradeEquipmentUntilCurrencyRunsOut(Item.Diamond) && (buyCoins() || buyAdvancedBoxIfAffordable()))
     upgradeEquipmentEvenly();
   buyFragments();
   upgradeEquipmentEvenly();
@@ -50,14 +50,14 @@ function upgradeEquipmentEvenly(): void {
 }
 
 /** Upgrades equipment until the player lacks this currency. Returns false if other things are missing. */
-const upgradeEquipmentUntilOutOf = (currency: Item): boolean =>
+const upgradeEquipmentUntilCurrencyRunsOut = (currency: Item): boolean =>
   progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
 
 function buyCoins(): boolean {
   const offer = COIN_OFFER_IDS.map((id) => Cfg.BagShopItem.get(id)!).find(
     (pack) => getOwnedAmount(Item.Diamond) >= getOfferPrice(pack, Item.Diamond),
   );
-  if (!offer || !upgradeEquipmentUntilOutOf(Item.Coin)) return false;
+  if (!offer || !upgradeEquipmentUntilCurrencyRunsOut(Item.Coin)) return false;
   startPurchase(offer, 1);
   return true;
 }
@@ -72,7 +72,7 @@ function buyAdvancedBoxIfAffordable(): boolean {
 
 /** Returns the shop's daily offers. Like the shop page, this function renews expired offers. */
 export function getCurrentOffers(): readonly Offer[] {
-  return haveOffersExpired() ? refreshOffers(true) : getDailyOffers();
+  return haveOffersExpired() ? refreshOffers(true) : getOrCreateDailyOffers();
 }
 
 /** Buys fragments with currency that isn't needed for upgrades. */

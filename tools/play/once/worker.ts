@@ -2,7 +2,7 @@ import { Mode } from '#game/config/modes';
 import { playFight } from '../chapters/playFight';
 import { SIMULATED_PLAYERS_BY_MODE } from '../modes/players';
 import { playLevel } from '../modes/playLevel';
-import { runPlansInWorker } from '../runPlansInWorker';
+import { runReceivedPlans } from '../runReceivedPlans';
 import { CRASHED_FIGHT_RESULT, type FightResult, type LevelVisit } from './levelVisit';
 
 /**
@@ -12,7 +12,7 @@ import { CRASHED_FIGHT_RESULT, type FightResult, type LevelVisit } from './level
 const getFirstSimulatedPlayerName = (mode: Mode): string =>
   Object.keys(SIMULATED_PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
 
-await runPlansInWorker<LevelVisit, FightResult>(
+await runReceivedPlans<LevelVisit, FightResult>(
   (game, { mode, level }) =>
     mode === Mode.CHAINS
       ? playFight(game, {

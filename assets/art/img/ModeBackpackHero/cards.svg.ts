@@ -12,7 +12,7 @@ import {
 import { drawLettering } from '../../style/lettering';
 import { drawPuzzlePieces } from '../../style/money';
 import { type Hue, hues, INK_COLOR, rarityHues } from '../../style/palette';
-import { box, ellipse, getRayFanOutline, polygon, translatePath } from '../../style/path';
+import { box, ellipse, getSunburstOutline, polygon, translatePath } from '../../style/path';
 
 /**
  * Draws the background of a card in the colour of its rarity. Its upper part has the height `pictureHeight` and
@@ -20,7 +20,11 @@ import { box, ellipse, getRayFanOutline, polygon, translatePath } from '../../st
  */
 function drawCardBackground(width: number, height: number, hue: Hue, pictureHeight = height): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
-  const rays = fillPath(getRayFanOutline(width / 2, pictureHeight * 0.55, height, 10, 0.3), hue.light, 0.35);
+  const rays = fillPath(
+    getSunburstOutline(width / 2, pictureHeight * 0.55, height, 10, 0.3),
+    hue.light,
+    0.35,
+  );
   return (
     fillPath(whole, hue.dark) +
     clip(

@@ -1,7 +1,7 @@
 import { createPicture, drawGlow, fillPath, fillWithGradient, place, withPenWidth } from '../../style/draw';
 import { drawGrassOrRipples, type Landscape, landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
-import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
+import { box, ellipse, getSunburstOutline, taperedLine } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawCastle, drawCloud, drawHill, drawMountain, drawPine } from '../../style/scenery';
 
@@ -12,7 +12,7 @@ const BACKGROUND_HEIGHT = 1700;
  * Draws the background of the chapter page. The meadow below the sky has little detail, so that the cards and buttons
  * on it stand out.
  */
-function drawPageBackground(land: Landscape, glowColor: string): string {
+function drawLobbyPageBackground(land: Landscape, glowColor: string): string {
   const random = createRandomGenerator(4);
   const [top, middle, bottom] = land.sky;
   const tallObjects = (
@@ -49,7 +49,7 @@ function drawPageBackground(land: Landscape, glowColor: string): string {
         [1, bottom],
       ],
     ) +
-    fillPath(getRayFanOutline(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
+    fillPath(getSunburstOutline(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
     drawGlow(375, 760, 420, [
       [0, glowColor, 0.85],
       [1, glowColor, 0],
@@ -118,19 +118,19 @@ export default {
   'img/ModeChains/bg/bg_ptms': createPicture(
     BACKGROUND_WIDTH,
     BACKGROUND_HEIGHT,
-    drawPageBackground(landscapes[0], '#fffbe0'),
+    drawLobbyPageBackground(landscapes[0], '#fffbe0'),
     { excludeFromAtlas: true },
   ),
   'img/ModeChains/bg/bg_knms': createPicture(
     BACKGROUND_WIDTH,
     BACKGROUND_HEIGHT,
-    drawPageBackground(landscapes[5], '#ffd8f0'),
+    drawLobbyPageBackground(landscapes[5], '#ffd8f0'),
     { excludeFromAtlas: true },
   ),
   'img/ModeChains/bg/bg_dyms': createPicture(
     BACKGROUND_WIDTH,
     BACKGROUND_HEIGHT,
-    drawPageBackground(landscapes[7], '#ffb060'),
+    drawLobbyPageBackground(landscapes[7], '#ffb060'),
     { excludeFromAtlas: true },
   ),
 };

@@ -1,5 +1,9 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { equipmentCards, getAttributeOfCardUnlockedAt, getCardIconPath } from '../../../tables/facts/cards';
+import {
+  equipmentCards,
+  getAttributeOfCardUnlockedAtLevel,
+  getCardIconPath,
+} from '../../../tables/facts/cards';
 import { equipment } from '../../../tables/facts/equipment';
 import { createPicture, fillPath, place, withPenWidth } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
@@ -16,7 +20,7 @@ const ICON_SIZE = 96;
 const picturesByPath: Record<string, string> = {};
 for (const { id } of equipment) {
   equipmentCards.forEach((_, level) => {
-    const attribute = getAttributeOfCardUnlockedAt(id, level);
+    const attribute = getAttributeOfCardUnlockedAtLevel(id, level);
     const [symbol, hue] = attributeBadges[Attribute[attribute] as keyof typeof attributeBadges];
     picturesByPath[getCardIconPath(id, attribute)] = createPicture(
       ICON_SIZE,

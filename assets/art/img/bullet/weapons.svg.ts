@@ -23,8 +23,8 @@ import {
   drawBlade,
   drawCartridge,
   drawCrossguard,
-  drawHandle,
   drawPommel,
+  drawWeaponHandle,
   weaponArtById,
 } from '../../style/weapons';
 
@@ -74,7 +74,7 @@ const drawGreatSword = (flameHue: Hue): string =>
     () =>
       fillPath(polygon('0,-95 31,-50 32,58 -32,58 -31,-50', 4), flameHue.base, 0.75) +
       fillPath(polygon('0,-95 26,-50 27,50 0,62 -27,50 -26,-50', 4), '#ffffff', 0.9) +
-      drawHandle(56, 82) +
+      drawWeaponHandle(56, 82) +
       drawPommel(86, hues.red) +
       drawBlade(40, -94, 56, hues.ice) +
       strokePath('M0 -44L0 36', flameHue.base, 6) +

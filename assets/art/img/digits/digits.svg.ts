@@ -25,7 +25,7 @@ const glyphFileNames: Record<string, string> = {
 const DIGIT_PICTURE_WIDTH = 28;
 const DIGIT_PICTURE_HEIGHT = 36;
 /** Scale and vertical offset of the characters that extend below the baseline. */
-const punctuationAdjustments: Record<string, readonly [number, number]> = {
+const punctuationPlacements: Record<string, readonly [number, number]> = {
   '/': [0.29, -2],
   ',': [0.35, -7],
 };
@@ -40,7 +40,7 @@ interface DigitStyle {
   weight: number;
 }
 
-const digitStylesByPrefix: Record<string, DigitStyle> = {
+const digitStylesByImagePrefix: Record<string, DigitStyle> = {
   '': { top: hues.white.light, bottom: hues.white.light, line: INK_COLOR, weight: 3 },
   // Damage numbers are yellow and orange, so that they can't be mistaken for a dragon's remaining hit points.
   hit_: { top: '#fffbd0', bottom: '#ffd84a', line: '#7a3410', weight: 3 },
@@ -49,7 +49,7 @@ const digitStylesByPrefix: Record<string, DigitStyle> = {
 
 function drawGlyph(character: string, { top, bottom, line, weight }: DigitStyle): string {
   const [advance, d] = glyphOutlines[character];
-  const [scaleY, offsetY] = punctuationAdjustments[character] ?? [0.37, 0];
+  const [scaleY, offsetY] = punctuationPlacements[character] ?? [0.37, 0];
   const scaleX = Math.min(scaleY, MAX_CHARACTER_WIDTH / (advance - 8));
   const getTransform = (dy: number): string =>
     `translate(${DIGIT_PICTURE_WIDTH / 2 - (advance / 2) * scaleX} ${DIGIT_PICTURE_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
@@ -89,7 +89,7 @@ function drawStarburst(): string {
  */
 export default {
   ...Object.fromEntries(
-    Object.entries(digitStylesByPrefix).flatMap(([set, style]) =>
+    Object.entries(digitStylesByImagePrefix).flatMap(([set, style]) =>
       [...'0123456789x', ...Object.keys(glyphFileNames)].map((character) => [
         `img/digits/${set}${glyphFileNames[character] ?? character}`,
         createPicture(DIGIT_PICTURE_WIDTH, DIGIT_PICTURE_HEIGHT, drawGlyph(character, style)),

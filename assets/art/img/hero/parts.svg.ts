@@ -31,7 +31,7 @@ const lobbyHeroNames: HeroName[] = ['shuai', 'hei', 'mei'];
  * Draws the sword that most heroes hold, for pictures that show them from above. Heroes face down in these pictures.
  */
 const drawHeldSword = (): string => place(0, 18, 0.52, drawHeroSword, 180);
-const heldWeaponPainters: Partial<Record<HeroName, () => string>> = {
+const heldWeaponPainterByHero: Partial<Record<HeroName, () => string>> = {
   archer: () => place(0, 8, 0.8, weaponArtById[1004].draw, 180),
   gunner: () => place(0, 6, 0.8, weaponArtById[1010].draw, 90),
   mage: () => place(0, 10, 0.65, weaponArtById[1012].draw, 90),
@@ -59,7 +59,7 @@ for (const [name, appearance] of Object.entries(heroAppearances) as [
   addBodyPartPicture(`${name}/arm`, 80, () => drawHeroArm(appearance), scale);
   addBodyPartPicture(`${name}/leg`, 80, () => drawHeroLeg(appearance), scale);
   addBodyPartPicture(`${name}/above`, 170, () =>
-    drawTopDownHero(appearance, heldWeaponPainters[name] ?? drawHeldSword),
+    drawTopDownHero(appearance, heldWeaponPainterByHero[name] ?? drawHeldSword),
   );
   if (scale) addBodyPartPicture(`${name}/cape`, 210, () => drawCape(appearance.capeHue), scale);
 }

@@ -2,7 +2,7 @@ import { getCoveImagePath, oneShotDuelMaps } from '../../../tables/facts/guardMa
 import { getDragonSkinIndex, getLandscapeIndex } from '../../../tables/facts/landscapes';
 import { miniGameLevelIds, replayableChapters } from '../../../tables/facts/miniGameLevels';
 import { chestAppearances, drawChest } from '../../style/chest';
-import { dragonSkinColors, drawDragonHead } from '../../style/dragon';
+import { colorsByDragonSkinIndex, drawDragonHead } from '../../style/dragon';
 import {
   clip,
   createPicture,
@@ -19,7 +19,7 @@ import { heroAppearances } from '../../style/heroAppearance';
 import { landscapes } from '../../style/landscapes';
 import { drawLettering } from '../../style/lettering';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, getRayFanOutline } from '../../style/path';
+import { box, ellipse, getSunburstOutline } from '../../style/path';
 import { scene } from '../../style/scene';
 import { drawTurretBase, drawTurretGun } from '../../style/turret';
 import { weaponArtById } from '../../style/weapons';
@@ -45,7 +45,7 @@ function createLevelPreview(background: string, inside: string, overlay = ''): s
 }
 
 /** Draws a part of a fight's background, centred vertically on `y`. */
-const drawFightBackground = (svg: string, y: number): string =>
+const embedFightBackground = (svg: string, y: number): string =>
   embedPicture(svg, PREVIEW_WIDTH / 2, (TOP + PREVIEW_HEIGHT) / 2 + (570 - y) / 3, 1 / 3);
 
 /** Mini-game pictures that the level previews reuse. */
@@ -66,7 +66,7 @@ function drawLandscape(index: number | undefined, seed: number): string {
 /** Draws a preview's background, with rays that spread from its middle. */
 const drawRayBackground = (hue: Hue): string =>
   fillPath(box(0, 0, PREVIEW_WIDTH, PREVIEW_HEIGHT), hue.base) +
-  fillPath(getRayFanOutline(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
+  fillPath(getSunburstOutline(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
   drawGlow(118, 96, 120, [
     [0, '#ffffff', 0.55],
     [1, '#ffffff', 0],
@@ -190,7 +190,7 @@ function createBouncyShotsPreview(level: number): string {
   const drawFighter = (x: number, y: number, art: () => string, flip = false) =>
     drawShadow(x, y, 26) + place(x, y, 0.72, art, 0, flip);
   return createLevelPreview(
-    drawFightBackground(getFightPictureSvg(`img/map/tower${level}`), 400),
+    embedFightBackground(getFightPictureSvg(`img/map/tower${level}`), 400),
     blocks +
       strokePath(d, INK_COLOR, 9) +
       strokePath(d, '#ffffff', 4).replace('/>', ' stroke-dasharray="9 8"/>') +
@@ -208,7 +208,7 @@ function createOneShotLevelPreview(level: number): string {
   const step = Math.min(52, 120 / enemies.length);
   const firstX = 226 - step * enemies.length;
   return createLevelPreview(
-    drawFightBackground(getFightPictureSvg(getCoveImagePath(level)), 830),
+    embedFightBackground(getFightPictureSvg(getCoveImagePath(level)), 830),
     strokePath('M74 106L236 106', INK_COLOR, 13) +
       strokePath('M74 106L236 106', hues.yellow.base, 7) +
       strokePath('M74 105L236 105', '#ffffff', 2.5),
@@ -280,7 +280,7 @@ const createAllOutAttackPreview = (level: number): string =>
 
 /** Creates the preview of a replayable chapter, which shows the dragon face to face with the hero. */
 const createDragonDuelPreview = (chapter: number): string => {
-  const colors = dragonSkinColors[getDragonSkinIndex(chapter, 0)];
+  const colors = colorsByDragonSkinIndex[getDragonSkinIndex(chapter, 0)];
   return createLevelPreview(
     drawLandscape(getLandscapeIndex(chapter), chapter + 120),
     '',

@@ -81,7 +81,7 @@ const shoppingBagSymbol =
 const drawCoupon = (): string => money.drawTicket(hues.orange, money.drawPlaySymbol(0.8));
 const dragonBallHues = [hues.red, hues.orange, hues.yellow, hues.green, hues.teal, hues.blue, hues.purple];
 
-const iconDrawingsById: Record<string | number, string> = {
+const itemIconDrawingsById: Record<string | number, string> = {
   1: money.drawEnergyBolt(),
   2: money.coin(),
   3: money.drawCrystals(hues.teal),
@@ -131,14 +131,14 @@ const iconDrawingsById: Record<string | number, string> = {
   4000: money.drawParcel(hues.purple, hues.yellow),
 };
 [10, 12, 13, 14].forEach((id, i) => {
-  iconDrawingsById[id] = money.drawPuzzlePieces(rarityHues[i]);
+  itemIconDrawingsById[id] = money.drawPuzzlePieces(rarityHues[i]);
 });
 dragonBallHues.forEach((hue, i) => {
-  iconDrawingsById[28 + i] = money.ball(hue, i + 1);
+  itemIconDrawingsById[28 + i] = money.ball(hue, i + 1);
 });
 
 const picturesByPath: Record<string, string> = {};
-for (const [id, body] of Object.entries(iconDrawingsById)) {
+for (const [id, body] of Object.entries(itemIconDrawingsById)) {
   picturesByPath[`img/icon/c${id}`] = createPicture(
     100,
     100,

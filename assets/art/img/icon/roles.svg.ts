@@ -1,4 +1,4 @@
-import { drawBackpackExtension, getShapeSize, shapes } from '../../style/cells';
+import { drawBackpackExpansion, getShapeSize, shapes } from '../../style/cells';
 import { dragonColors, drawDragonHead } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
@@ -83,7 +83,7 @@ pieces.forEach((shape, i) => {
   const [width, height] = getShapeSize(cells);
   const scale = 84 / Math.max(width, height, 150);
   icon(`r${20000 + i}`, () =>
-    place((-width * scale) / 2, (-height * scale) / 2, scale, () => drawBackpackExtension(cells)),
+    place((-width * scale) / 2, (-height * scale) / 2, scale, () => drawBackpackExpansion(cells)),
   );
 });
 // Fragments of heroes from past events.

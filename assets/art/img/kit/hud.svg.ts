@@ -48,7 +48,7 @@ const drawButtonGlow = (size: number, color: string): string =>
   }).join('');
 
 /** Draws a golden frame with a glow around it and a transparent middle. */
-const drawClaimableFrame = (size: number): string => {
+const drawClaimableRewardFrame = (size: number): string => {
   const drawRim = (inset: number, color: string, width: number): string =>
     strokePath(box(inset, inset, size - 2 * inset, size - 2 * inset, 42 - inset), color, width);
   const light = Array.from({ length: 5 }, (_, ring) => drawRim(4 + 4 * ring, '#ffb52e', 4.5));
@@ -126,7 +126,7 @@ export default {
   [`${folder}shade`]: createPicture(64, 64, fillPath(box(0, 0, 64, 64, 20), INK_COLOR, 0.72), { border: 24 }),
   [`${folder}glow`]: createPicture(160, 160, drawButtonGlow(160, '#ffe766'), { border: 76 }),
   /** Frame around rewards that can be claimed. The background of the reward remains visible. */
-  [`${folder}calling`]: createPicture(120, 120, drawClaimableFrame(120), { border: 52 }),
+  [`${folder}calling`]: createPicture(120, 120, drawClaimableRewardFrame(120), { border: 52 }),
   [`${folder}table`]: createPicture(16, 240, drawCardBackdrop(240, 40), {
     border: { left: 4, right: 4, top: 110, bottom: 110 },
   }),

@@ -22,12 +22,12 @@ const draw = (name: string, size: number, art: () => string, scale = 1): void =>
   picturesByPath[`img/kit/${name}`] = createPicture(size, size, place(size / 2, size / 2, scale, art));
 };
 
-/** Draws a round button with a symbol made of white lines. `drawFilledSymbolButton` fills the symbol instead. */
+/** Draws a round button with a symbol made of white lines. `drawButtonWithFilledSymbol` fills the symbol instead. */
 const round = (hue: Hue, symbol: string): string =>
   drawShadedShape(ellipse(0, 0, 33), hue, { shadeWidth: 7, highlightWidth: 4 }) +
   strokePath(symbol, INK_COLOR, 14) +
   strokePath(symbol, '#ffffff', 7);
-const drawFilledSymbolButton = (hue: Hue, symbol: string): string =>
+const drawButtonWithFilledSymbol = (hue: Hue, symbol: string): string =>
   drawShadedShape(ellipse(0, 0, 33), hue, { shadeWidth: 7, highlightWidth: 4 }) +
   strokePath(symbol, INK_COLOR, 7) +
   fillPath(symbol, '#ffffff');
@@ -42,7 +42,7 @@ const gearOutline = ((): string => {
 })();
 
 draw('pause', 76, () =>
-  drawFilledSymbolButton(hues.blue, `${box(-13, -14, 9, 28, 3)}${box(4, -14, 9, 28, 3)}`),
+  drawButtonWithFilledSymbol(hues.blue, `${box(-13, -14, 9, 28, 3)}${box(4, -14, 9, 28, 3)}`),
 );
 draw(
   'gear',
@@ -52,7 +52,7 @@ draw(
     drawShadedShape(ellipse(0, 0, 12), hues.night, { shadeWidth: 3, highlightWidth: 0 }),
 );
 draw('home', 76, () =>
-  drawFilledSymbolButton(hues.orange, polygon('0,-19 20,0 13,0 13,16 -13,16 -13,0 -20,0', 3)),
+  drawButtonWithFilledSymbol(hues.orange, polygon('0,-19 20,0 13,0 13,16 -13,16 -13,0 -20,0', 3)),
 );
 draw('share', 76, () => {
   const dots = [ellipse(-11, 0, 7), ellipse(11, -12, 7), ellipse(11, 12, 7)].join('');
@@ -63,7 +63,7 @@ draw('share', 76, () => {
 draw(
   'info',
   52,
-  () => drawFilledSymbolButton(hues.blue, `${ellipse(0, -13, 4.5)}${box(-4.5, -5, 9, 22, 3)}`),
+  () => drawButtonWithFilledSymbol(hues.blue, `${ellipse(0, -13, 4.5)}${box(-4.5, -5, 9, 22, 3)}`),
   0.68,
 );
 draw('search', 76, () => round(hues.teal, `${ellipse(-4, -4, 11)}M5 5L15 15`));

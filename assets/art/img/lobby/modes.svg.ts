@@ -3,7 +3,7 @@ import { createPicture, drawHighlight, drawShadedShape, fillPath, place, strokeP
 import { drawHeroPortrait } from '../../style/hero';
 import { heroAppearances } from '../../style/heroAppearance';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, closedCurve, ellipse, getRayFanOutline, polygon, star } from '../../style/path';
+import { box, closedCurve, ellipse, getSunburstOutline, polygon, star } from '../../style/path';
 import { weaponArtById } from '../../style/weapons';
 import { drawZombieHead, zombieAppearances } from '../../style/zombie';
 
@@ -11,7 +11,7 @@ const ICON_SIZE = 160;
 
 /** Creates a round icon with a scene that extends beyond its rim. */
 function icon(hue: Hue, art: () => string): string {
-  const rays = fillPath(getRayFanOutline(0, 0, 91, 8, 0.35), hue.light, 0.4);
+  const rays = fillPath(getSunburstOutline(0, 0, 91, 8, 0.35), hue.light, 0.4);
   return createPicture(
     ICON_SIZE,
     ICON_SIZE,

@@ -6,8 +6,8 @@ import {
   TimeOfDay,
 } from '../../../tables/facts/landscapes';
 import {
+  colorsByDragonSkinIndex,
   type DragonColors,
-  dragonSkinColors,
   drawDragonHead,
   drawDragonHeadFromAbove,
 } from '../../style/dragon';
@@ -97,8 +97,8 @@ const timeOfDayTints = {
 
 function chapter(number: number): string {
   const i = number - 1;
-  const colors = dragonSkinColors[getDragonSkinIndex(number, 0)];
-  const otherColors = dragonSkinColors[getDragonSkinIndex(number, 1)];
+  const colors = colorsByDragonSkinIndex[getDragonSkinIndex(number, 0)];
+  const otherColors = colorsByDragonSkinIndex[getDragonSkinIndex(number, 1)];
   const drawPose = dragonPosePainters[Math.floor(i * 1.7) % dragonPosePainters.length];
   const isAlone = chapters[i].routes.length === 1;
   const dragon = (isAlone && drawPose === drawTwoDragons ? drawDragonFacingHero : drawPose)(

@@ -77,7 +77,7 @@ const drawBeehive = (): string => {
 };
 
 const random = createRandomGenerator(9);
-const landscape =
+const landscapeDrawing =
   fillWithGradient(
     box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT),
     [0, 0, 0, MEADOW_Y],
@@ -170,7 +170,7 @@ const landscape =
 
 /** Background of the honey puzzle. */
 export default {
-  'img/map/apiary': createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, landscape, {
+  'img/map/apiary': createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, landscapeDrawing, {
     excludeFromAtlas: true,
     scale: 0.6,
   }),

@@ -11,7 +11,7 @@ const BACKGROUND_HEIGHT = 1700;
  * Indexes of the two tall objects that are replaced by the landmark. Inland, there is one on each side. If the
  * sea is on the right, both are on the left.
  */
-const REPLACED_DECORATION_INDEXES = { inland: [4, 13], ashore: [5, 13] };
+const LANDMARK_INDEXES = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
 const SIDE_SHADOW_WIDTH = 170;
 
@@ -105,7 +105,7 @@ function drawGround(land: Landscape, seed: number): string {
   }
   // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isLandmark = REPLACED_DECORATION_INDEXES[land.drawSeaDecoration ? 'ashore' : 'inland'].includes(i);
+    const isLandmark = LANDMARK_INDEXES[land.drawSeaDecoration ? 'ashore' : 'inland'].includes(i);
     const distanceFromSide = isLandmark ? 82 : 6 + random() * 44;
     const x = i % 2 ? distanceFromSide : BACKGROUND_WIDTH - distanceFromSide;
     const tallObjectPainter =

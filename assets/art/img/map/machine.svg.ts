@@ -1,6 +1,6 @@
 import { createPicture, drawGlow, fillPath, fillWithGradient } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
-import { box, ellipse, getRayFanOutline, polygon } from '../../style/path';
+import { box, ellipse, getSunburstOutline, polygon } from '../../style/path';
 
 const BACKGROUND_WIDTH = 768;
 const BACKGROUND_HEIGHT = 1163;
@@ -21,7 +21,7 @@ function drawGear(x: number, y: number, size: number, toothCount: number): strin
 }
 
 /** The wall behind the machine in Bullet Rain. It is grey, so that each level can tint it. */
-const machineWall =
+const machineWallDrawing =
   fillWithGradient(
     box(0, 0, BACKGROUND_WIDTH, BACKGROUND_HEIGHT),
     [0, 0, 0, BACKGROUND_HEIGHT],
@@ -31,7 +31,7 @@ const machineWall =
       [1, '#a8a8b8'],
     ],
   ) +
-  fillPath(getRayFanOutline(GLOW_CENTER.x, GLOW_CENTER.y, 1400, 14, 0.22), '#ffffff', 0.13) +
+  fillPath(getSunburstOutline(GLOW_CENTER.x, GLOW_CENTER.y, 1400, 14, 0.22), '#ffffff', 0.13) +
   drawGlow(GLOW_CENTER.x, GLOW_CENTER.y, 520, [
     [0, '#ffffff', 0.5],
     [1, '#ffffff', 0],
@@ -45,7 +45,7 @@ const machineWall =
   fillPath(box(0, BACKGROUND_HEIGHT - 34, BACKGROUND_WIDTH, 34), INK_COLOR, 0.14);
 
 export default {
-  'img/map/machine': createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, machineWall, {
+  'img/map/machine': createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, machineWallDrawing, {
     excludeFromAtlas: true,
     scale: 0.6,
   }),

@@ -10,7 +10,7 @@ import {
 import { createGatePicture, createPillarPicture } from '../../style/gate';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
-import { drawBlock } from '../../style/widgets';
+import { drawRaisedBlock } from '../../style/widgets';
 
 const { pictures, draw } = createPictureSet('img/mini');
 
@@ -20,7 +20,7 @@ draw(
   80,
   80,
   () =>
-    drawBlock(
+    drawRaisedBlock(
       hues.wood,
       80,
       80,
@@ -43,7 +43,7 @@ draw(
   80,
   80,
   () =>
-    drawBlock(hues.steel, 80, 80, 12) +
+    drawRaisedBlock(hues.steel, 80, 80, 12) +
     [-24, 24].flatMap((x) => [-24, 24].map((y) => fillPath(ellipse(x, y, 4), hues.steel.dark))).join(''),
   { border: 34 },
 );
@@ -52,7 +52,7 @@ draw(
   80,
   80,
   () =>
-    drawBlock(
+    drawRaisedBlock(
       hues.red,
       80,
       80,

@@ -1,6 +1,6 @@
 import { equipment } from '../../../tables/facts/equipment';
 import { BACKPACK_EXPANSION_ITEMS, GridShape } from '../../../tables/facts/grid';
-import { CELL, drawBackpackExtension, drawGlassBehindItem, getShapeSize, shapes } from '../../style/cells';
+import { CELL, drawBackpackExpansion, drawGlassBehindItem, getShapeSize, shapes } from '../../style/cells';
 import { createPicture, drawShadedShape, fillPath, place } from '../../style/draw';
 import { itemPainters } from '../../style/packItems';
 import { hues, INK_COLOR } from '../../style/palette';
@@ -11,10 +11,10 @@ import {
   drawBlade,
   drawCrossguard,
   drawGlove,
-  drawHandle,
   drawMine,
   drawPommel,
   drawSpear,
+  drawWeaponHandle,
   weaponArtById,
 } from '../../style/weapons';
 
@@ -76,7 +76,7 @@ function drawUprightShark(): string {
 }
 
 /** Drawings that fill the cells of one particular item, by item id. All other items use `drawItemScaledToFit`. */
-const customItemPainters: Record<number, () => string> = {
+const itemPainterById: Record<number, () => string> = {
   1001: () => at(62, 58, 1.1, drawGlove) + at(158, 56, 1.1, drawGlove, 0, true),
   1003: () => drawWeaponAt(1003, 106, 54, 1.88, 84),
   1004: () =>
@@ -108,7 +108,7 @@ const customItemPainters: Record<number, () => string> = {
       0,
       1,
       () =>
-        drawHandle(360, 410) +
+        drawWeaponHandle(360, 410) +
         drawPommel(414, hues.red) +
         drawBlade(62, 14, 350, hues.ice) +
         drawCrossguard(352, 92),
@@ -138,12 +138,12 @@ for (const id of Object.keys(itemPainters).map(Number)) {
   const size = getShapeSize(cells);
   picturesByPath[`img/prop/${id}`] = createPicture(
     ...size,
-    drawGlassBehindItem(cells) + (customItemPainters[id]?.() ?? drawItemScaledToFit(id, size)),
+    drawGlassBehindItem(cells) + (itemPainterById[id]?.() ?? drawItemScaledToFit(id, size)),
   );
 }
 for (const [id, shape] of BACKPACK_EXPANSION_ITEMS) {
   const cells = shapes[shape];
-  picturesByPath[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawBackpackExtension(cells));
+  picturesByPath[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawBackpackExpansion(cells));
 }
 
 /** Items as they appear in the backpack. Each picture is as large as the cells that the item occupies. */

@@ -10,7 +10,7 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { hues } from '../../style/palette';
-import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
+import { box, ellipse, getSunburstOutline, taperedLine } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import {
   drawBush,
@@ -37,7 +37,7 @@ const skyDrawing =
       [0.9, '#fff3c4'],
     ],
   ) +
-  fillPath(getRayFanOutline(...SUN_POSITION, 1300, 11, 0.2), '#ffffff', 0.13) +
+  fillPath(getSunburstOutline(...SUN_POSITION, 1300, 11, 0.2), '#ffffff', 0.13) +
   drawGlow(SUN_POSITION[0], SUN_POSITION[1], 330, [
     [0, '#fffbe0', 1],
     [0.22, '#fff2b0', 0.95],

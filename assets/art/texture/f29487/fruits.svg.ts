@@ -18,7 +18,7 @@ import { fruitWidths } from './fruitWidths';
 interface Fruit {
   hue: Hue;
   /** Pattern on the skin of the fruit, whose radius is about 50. */
-  skinPattern?: string;
+  skinPatternDrawing?: string;
   /** Stalk and leaves. */
   top?: string;
 }
@@ -97,20 +97,24 @@ const fruits: Fruit[] = [
   {
     hue: createHue('#ffd28a', '#ff9a2e', '#dd6a12'),
     top: drawLeaf(0, -20) + drawLeaf(0, 30),
-    skinPattern: drawDots('#e67d1c'),
+    skinPatternDrawing: drawDots('#e67d1c'),
   },
   { hue: createHue('#fff3a0', '#ffdc3c', '#eeaa1a'), top: drawLeaf(2, 10) },
-  { hue: createHue('#d4f08a', '#96cf3f', '#5f9c2c'), top: fruitStem, skinPattern: drawDots('#6fae30') },
+  {
+    hue: createHue('#d4f08a', '#96cf3f', '#5f9c2c'),
+    top: fruitStem,
+    skinPatternDrawing: drawDots('#6fae30'),
+  },
   { hue: createHue('#ff9c8c', '#f0483f', '#b82840'), top: fruitStem + drawLeaf(4, 4) },
   {
     hue: createHue('#ffd9c4', '#ffa98c', '#f07a72'),
     top: drawLeaf(0, -10) + drawLeaf(2, 26),
-    skinPattern: line('4,-54 -6,-20 2,10', '#f07a72', 4),
+    skinPatternDrawing: line('4,-54 -6,-20 2,10', '#f07a72', 4),
   },
   {
     hue: createHue('#fff0a0', '#f7c53a', '#d8901e'),
     top: drawHangingLeaves(hues.leaf),
-    skinPattern: [-40, -20, 0, 20, 40]
+    skinPatternDrawing: [-40, -20, 0, 20, 40]
       .map(
         (x) =>
           line(
@@ -132,14 +136,22 @@ const fruits: Fruit[] = [
       )
       .join(''),
   },
-  { hue: createHue('#d9a877', '#a8744a', '#744a30'), skinPattern: coconutFibers },
-  { hue: createHue('#e4f7b0', '#b7dd74', '#82b04c'), top: fruitStem, skinPattern: drawStripes('#cdeb96') },
+  { hue: createHue('#d9a877', '#a8744a', '#744a30'), skinPatternDrawing: coconutFibers },
+  {
+    hue: createHue('#e4f7b0', '#b7dd74', '#82b04c'),
+    top: fruitStem,
+    skinPatternDrawing: drawStripes('#cdeb96'),
+  },
   {
     hue: createHue('#ffb0cf', '#f4689c', '#c23a78'),
     top: drawHangingLeaves(hues.green),
-    skinPattern: drawDots('#ffd9e6'),
+    skinPatternDrawing: drawDots('#ffd9e6'),
   },
-  { hue: createHue('#8fe070', '#43a847', '#227345'), top: fruitStem, skinPattern: drawStripes('#237a45') },
+  {
+    hue: createHue('#8fe070', '#43a847', '#227345'),
+    top: fruitStem,
+    skinPatternDrawing: drawStripes('#237a45'),
+  },
 ];
 
 const drawFace = (): string =>
@@ -151,7 +163,7 @@ const drawFace = (): string =>
   line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK_COLOR, 3.5);
 
 export default Object.fromEntries(
-  fruits.map(({ hue, skinPattern = '', top = '' }, i) => {
+  fruits.map(({ hue, skinPatternDrawing = '', top = '' }, i) => {
     const width = fruitWidths[i];
     const scale = width / 108;
     // The fruit touches the edges of its picture, so that its collider is as large as it looks.
@@ -168,7 +180,7 @@ export default Object.fromEntries(
             drawShadedShape(ellipse(0, 0, 52), hue, {
               shadeWidth: 8,
               highlightWidth: 4,
-              innerDrawing: skinPattern + (top ? place(0, 12, 0.9, () => top) : ''),
+              innerDrawing: skinPatternDrawing + (top ? place(0, 12, 0.9, () => top) : ''),
             }) +
             drawHighlight(-27, -25, 9, 5) +
             drawFace(),

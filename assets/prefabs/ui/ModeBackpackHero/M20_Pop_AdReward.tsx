@@ -4,15 +4,15 @@ import { M20_Pop_AdReward } from '#game/module/ModeBackpackHero/adReward/M20_Pop
 import {
   Caption,
   CloseButton,
+  ColoredProgressBar,
   Panel,
   Picture,
   Popup,
   ScrollArea,
   SlicedPicture,
-  StyledProgressBar,
 } from '#kit';
 
-const ROW_SIZE = [600, 122] as const;
+const REWARD_ROW_SIZE = [600, 122] as const;
 
 export default (
   <Popup
@@ -21,14 +21,14 @@ export default (
   >
     <Panel title="广告奖励" size={[680, 1000]}>
       <Picture image="img/kit/videos" size={[84, 84]} x={-250} y={390} />
-      <StyledProgressBar name="progress" size={[440, 44]} x={40} y={388}>
+      <ColoredProgressBar name="progress" size={[440, 44]} x={40} y={388}>
         <Caption fontSize={28} />
-      </StyledProgressBar>
+      </ColoredProgressBar>
       <ScrollArea name="scroller" size={[610, 790]} y={-60} columnGap={10}>
-        <node name="item" size={ROW_SIZE}>
+        <node name="item" size={REWARD_ROW_SIZE}>
           <Tap transition={ButtonTransition.NONE} />
-          <Picture name="info" image="img/ModeBackpackHero/adreward/bg_AdReward_03" size={ROW_SIZE}>
-            <node name="reward" size={ROW_SIZE}>
+          <Picture name="info" image="img/ModeBackpackHero/adreward/bg_AdReward_03" size={REWARD_ROW_SIZE}>
+            <node name="reward" size={REWARD_ROW_SIZE}>
               <Picture name="bg" size={[88, 88]} x={220} y={2} />
               <Picture name="icon" size={[70, 70]} x={220} y={6} />
               <Caption name="count" fontSize={24} x={220} y={-30} size={[90, 30]} />

@@ -19,7 +19,7 @@ import {
   SlicedPicture,
 } from '#kit';
 
-const ROW_SIZE = [610, 96] as const;
+const BUFF_ROW_SIZE = [610, 96] as const;
 
 export default (
   <Popup
@@ -39,12 +39,12 @@ export default (
       </Column>
 
       <Column name="buffs" gap={8} anchor={[0.5, 1]} y={212}>
-        <RaisedPanel name="buff" size={ROW_SIZE}>
+        <RaisedPanel name="buff" size={BUFF_ROW_SIZE}>
           <Picture
             name="frame"
             image="img/ModeBackpackHero/bg_icon_01"
             size={[76, 76]}
-            x={50 - ROW_SIZE[0] / 2}
+            x={50 - BUFF_ROW_SIZE[0] / 2}
             y={3}
           >
             <Picture name="icon" size={[62, 62]} y={2} />
@@ -62,8 +62,8 @@ export default (
             y={-15}
           />
           <node name="lock">
-            <SlicedPicture image="img/kit/shade" size={[76, 76]} x={50 - ROW_SIZE[0] / 2} y={3} />
-            <Picture image="img/kit/lock" size={[36, 39]} x={50 - ROW_SIZE[0] / 2} y={3} />
+            <SlicedPicture image="img/kit/shade" size={[76, 76]} x={50 - BUFF_ROW_SIZE[0] / 2} y={3} />
+            <Picture image="img/kit/lock" size={[36, 39]} x={50 - BUFF_ROW_SIZE[0] / 2} y={3} />
             <PanelText name="Label" fontSize={22} align={Align.RIGHT} x={196} y={24} size={[180, 30]} />
           </node>
         </RaisedPanel>

@@ -8,7 +8,7 @@ export default (
     name="M20_Pop_GameFail"
     view={<M20_Pop_GameFail />}
     title="挑战失败"
-    bannerImage="img/common/img_sbbt"
+    bannerImagePath="img/common/img_sbbt"
     image="img/ModeBackpackHero/img_sb"
   >
     <PanelText name="labelArr0" fontSize={30} size={[560, 40]} />

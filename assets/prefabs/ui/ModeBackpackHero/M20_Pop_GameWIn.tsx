@@ -6,7 +6,7 @@ export default (
     name="M20_Pop_GameWIn"
     view={<M20_Pop_GameWIn />}
     title="恭喜过关"
-    bannerImage="img/common/img_slbt"
+    bannerImagePath="img/common/img_slbt"
     image="img/ModeChains/ui/img_sl"
     isWon
   />

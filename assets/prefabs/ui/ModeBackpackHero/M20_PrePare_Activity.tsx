@@ -18,12 +18,12 @@ import {
 
 const CHALLENGE_ENTRY_SIZE = [680, 222] as const;
 /**
- * Z index that places the `PAGE_LINKS` at the end of the list. The challenges before them are sorted by the chapter
+ * Z index that places the `MENU_ENTRIES` at the end of the list. The challenges before them are sorted by the chapter
  * that unlocks them.
  */
-const PAGE_LINK_Z_INDEX = 99;
+const MENU_ENTRY_Z_INDEX = 99;
 /** Entries that lead to other pages. `lock` is the name of the node that covers the entry while it is locked. */
-const PAGE_LINKS = [
+const MENU_ENTRIES = [
   {
     name: 'packChallenge',
     text: '积分挑战',
@@ -86,8 +86,8 @@ export default (
             size={[360, 52]}
           />
         </node>
-        {PAGE_LINKS.map(({ name, text, desc, icon, key, lock }) => (
-          <SlicedPicture name={name} image="img/kit/card" size={[660, 150]} zIndex={PAGE_LINK_Z_INDEX}>
+        {MENU_ENTRIES.map(({ name, text, desc, icon, key, lock }) => (
+          <SlicedPicture name={name} image="img/kit/card" size={[660, 150]} zIndex={MENU_ENTRY_Z_INDEX}>
             <Tap clickEvents={[{ handler: 'onBtn', data: key }]} />
             <Picture image={icon} size={[110, 110]} x={-250} y={3} />
             <PanelText text={text} fontSize={36} align={Align.LEFT} x={20} y={28} size={[400, 50]} />

@@ -24,7 +24,7 @@ const CARD_GAP = 12;
 /** Width of four cards side by side. */
 const CARD_ROW_WIDTH = 4 * EQUIPMENT_CARD_SIZE[0] + 3 * CARD_GAP;
 /** Height of the panel with the equipped cards, which consists of two rows below a ribbon. */
-const EQUIPPED_PANEL_HEIGHT = 2 * EQUIPMENT_CARD_SIZE[1] + CARD_GAP + 92;
+const EQUIPPED_CARDS_PANEL_HEIGHT = 2 * EQUIPMENT_CARD_SIZE[1] + CARD_GAP + 92;
 /**
  * Y coordinate of the centre of the equipped cards. It is below the middle of the panel, because a ribbon covers the
  * upper part.
@@ -51,7 +51,12 @@ export default (
     <M20_PrePare_Equip />
     <PageBackground color="#5a63b8" />
     <LobbyPageBody>
-      <LobbyPageScrollArea name="bottom" size={[720, 548]} columnGap={14} top={EQUIPPED_PANEL_HEIGHT + 12}>
+      <LobbyPageScrollArea
+        name="bottom"
+        size={[720, 548]}
+        columnGap={14}
+        top={EQUIPPED_CARDS_PANEL_HEIGHT + 12}
+      >
         <PageSection text="已解锁" cellsNodeName="unlockBox" gap={CARD_GAP} size={[CARD_ROW_WIDTH, 300]}>
           <OwnedEquipmentCard name="ownedCard" />
         </PageSection>
@@ -68,15 +73,21 @@ export default (
           </EquipmentCard>
         </PageSection>
       </LobbyPageScrollArea>
-      <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, EQUIPPED_PANEL_HEIGHT]}>
+      <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, EQUIPPED_CARDS_PANEL_HEIGHT]}>
         <Widget top={0} />
         <TitleBar
           text="上阵装备"
           titleNodeName="fittedTitle"
           size={[420, 88]}
-          y={EQUIPPED_PANEL_HEIGHT / 2 - 4}
+          y={EQUIPPED_CARDS_PANEL_HEIGHT / 2 - 4}
         />
-        <PanelText name="fittedCount" text="8/8" fontSize={28} x={294} y={EQUIPPED_PANEL_HEIGHT / 2 - 36} />
+        <PanelText
+          name="fittedCount"
+          text="8/8"
+          fontSize={28}
+          x={294}
+          y={EQUIPPED_CARDS_PANEL_HEIGHT / 2 - 36}
+        />
         <node
           name="bgBox"
           size={[CARD_ROW_WIDTH, 2 * EQUIPMENT_CARD_SIZE[1] + CARD_GAP]}

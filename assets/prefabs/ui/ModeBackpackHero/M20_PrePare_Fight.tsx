@@ -20,6 +20,7 @@ import { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePa
 import {
   Button,
   Caption,
+  ColoredProgressBar,
   IconButton,
   Picture,
   RedDot,
@@ -29,7 +30,6 @@ import {
   SideButton,
   SlicedPicture,
   StartButton,
-  StyledProgressBar,
   TitleBar,
 } from '#kit';
 
@@ -231,7 +231,7 @@ export default (
       </node>
 
       <Caption text="关卡进度奖励" fontSize={26} y={-32} size={[300, 34]} />
-      <StyledProgressBar name="roundBar" fillColor="green" size={[500, 30]} y={-146} />
+      <ColoredProgressBar name="roundBar" fillColor="green" size={[500, 30]} y={-146} />
       <node name="boxnode" size={[500, 110]} y={-116}>
         {[-125, 0, 226].map((x) => (
           <node name="box" size={[96, 110]} x={x}>

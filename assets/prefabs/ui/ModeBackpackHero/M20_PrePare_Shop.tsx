@@ -13,6 +13,7 @@ import {
   Awning,
   Button,
   Caption,
+  ColoredProgressBar,
   GoodsIcon,
   IconButton,
   LobbyPageBody,
@@ -27,7 +28,6 @@ import {
   Row,
   SCREEN_SIZE,
   SlicedPicture,
-  StyledProgressBar,
   WrappingGrid,
 } from '#kit';
 
@@ -173,9 +173,9 @@ export default (
           subheader={
             <node name="middle" size={[SECTION_WIDTH, 46]}>
               <Caption name="lv" text="LV.1" fontSize={30} x={-280} size={[110, 44]} />
-              <StyledProgressBar name="boxbar" size={[440, 40]} x={0}>
+              <ColoredProgressBar name="boxbar" size={[440, 40]} x={0}>
                 <Caption name="experience" fontSize={24} y={1} size={[400, 34]} />
-              </StyledProgressBar>
+              </ColoredProgressBar>
               <IconButton
                 name="btninfo"
                 image="img/kit/info"

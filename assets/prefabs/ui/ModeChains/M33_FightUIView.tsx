@@ -7,12 +7,12 @@ import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
 import {
   BuffStrip,
   Caption,
+  ColoredProgressBar,
   IconButton,
   Picture,
   RichCaption,
   SCREEN_SIZE,
   SlicedPicture,
-  StyledProgressBar,
 } from '#kit';
 
 const ICON_BUTTON_SIZE = [76, 76] as const;
@@ -45,7 +45,7 @@ export default (
         </SlicedPicture>
         <node size={BUFF_STRIP_SIZE}>
           <Widget left={314} top={14} />
-          <BuffStrip size={BUFF_STRIP_SIZE} itemScale={0.76} backgroundImage="img/kit/well" />
+          <BuffStrip size={BUFF_STRIP_SIZE} itemScale={0.76} backgroundImagePath="img/kit/well" />
         </node>
         <IconButton
           name="btnpause"
@@ -64,7 +64,7 @@ export default (
         </IconButton>
         {/* The life bar is below two rows of buffs, and above the boss's horns. */}
         <node name="BossLifeBar" size={[320, 60]} y={-62} active={false}>
-          <StyledProgressBar name="progressBar" fillColor="red" progress={1} size={[250, 36]} x={30} />
+          <ColoredProgressBar name="progressBar" fillColor="red" progress={1} size={[250, 36]} x={30} />
           <Picture image="img/ModeChains/icon_boss" size={[80, 80]} x={-126} />
         </node>
       </node>
@@ -76,9 +76,9 @@ export default (
 
       <node name="BoxBar" size={[420, 60]} y={430} active={false}>
         <GoldMineBar />
-        <StyledProgressBar name="bar" size={[360, 36]}>
+        <ColoredProgressBar name="bar" size={[360, 36]}>
           <Caption name="count" fontSize={24} useDigitImages />
-        </StyledProgressBar>
+        </ColoredProgressBar>
         <node name="box" scale={0.5} x={-200} y={-22}>
           <GameSkeleton type={GameSeting.TweenType.Not} />
         </node>

@@ -3,6 +3,7 @@ import { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import {
   Button,
   Caption,
+  ColoredProgressBar,
   DARK_BACKDROP_OPACITY,
   DefeatRays,
   IconButton,
@@ -13,7 +14,6 @@ import {
   RarityGlow,
   RewardSlot,
   StartButton,
-  StyledProgressBar,
   TitleBar,
   VictoryEffects,
 } from '#kit';
@@ -37,10 +37,10 @@ export default (
       </node>
       <node name="progress" size={[560, 90]}>
         <PanelText text="关卡进度" fontSize={28} y={30} />
-        <StyledProgressBar name="progressBar" size={[560, 44]} y={-16}>
+        <ColoredProgressBar name="progressBar" size={[560, 44]} y={-16}>
           <Caption name="num" text="0%" fontSize={28} useDigitImages />
           <Picture name="quarry" image="img/ModeChains/ui/quarry" x={264} y={14} />
-        </StyledProgressBar>
+        </ColoredProgressBar>
       </node>
     </MessagePanel>
     <node name="buttons" size={[700, 150]} y={-412}>

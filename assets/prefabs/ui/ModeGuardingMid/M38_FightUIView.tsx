@@ -2,12 +2,12 @@ import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
 import {
+  ColoredProgressBar,
   LevelOverlay,
   MESSAGE_TOP_MARGIN_WITH_HEADER,
   Picture,
   RichCaption,
   SlicedPicture,
-  StyledProgressBar,
 } from '#kit';
 
 export default (
@@ -19,11 +19,11 @@ export default (
     messageTopMargin={MESSAGE_TOP_MARGIN_WITH_HEADER}
     tutorialHandBottomMargin={106}
   >
-    <StyledProgressBar name="my_progressbar" fillColor="green" size={[440, 40]}>
+    <ColoredProgressBar name="my_progressbar" fillColor="green" size={[440, 40]}>
       <Widget top={38} horizontalCenter={0} />
       <ScreenMatch />
       <Picture image="img/icon/r30900" size={[70, 70]} x={-220} />
-    </StyledProgressBar>
+    </ColoredProgressBar>
     <node name="bottonUI" size={[750, 80]}>
       <Widget bottom={0} horizontalCenter={0} />
       <SlicedPicture name="tip" image="img/kit/toast" size={[640, 92]} y={6}>

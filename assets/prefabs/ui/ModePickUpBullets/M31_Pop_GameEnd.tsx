@@ -1,5 +1,5 @@
 import { M31_Pop_GameEnd } from '#game/module/ModePickUpBullets/view/M31_Pop_GameEnd';
-import { Caption, LevelEndPopup, SlicedPicture, StyledProgressBar } from '#kit';
+import { Caption, ColoredProgressBar, LevelEndPopup, SlicedPicture } from '#kit';
 
 export default (
   <LevelEndPopup
@@ -13,9 +13,9 @@ export default (
       <Caption name="seconds" x={130} y={80} size={[220, 44]} useDigitImages />
       <Caption text="消灭敌人" x={-150} y={20} size={[220, 44]} />
       <Caption name="kills" x={130} y={20} size={[220, 44]} useDigitImages />
-      <StyledProgressBar name="progress" size={[420, 40]} y={-60}>
+      <ColoredProgressBar name="progress" size={[420, 40]} y={-60}>
         <Caption name="percent" fontSize={26} size={[200, 36]} useDigitImages />
-      </StyledProgressBar>
+      </ColoredProgressBar>
     </SlicedPicture>
   </LevelEndPopup>
 );

@@ -7,6 +7,7 @@ import {
   Button,
   Caption,
   CloseButton,
+  ColoredProgressBar,
   PageTabs,
   Panel,
   PanelText,
@@ -17,7 +18,6 @@ import {
   Row,
   ScrollArea,
   SlicedPicture,
-  StyledProgressBar,
 } from '#kit';
 
 const TAB_TITLES = ['每日任务', '每周任务', '成就'];
@@ -54,9 +54,9 @@ export default (
             <Caption name="count" fontSize={22} align={Align.RIGHT} anchor={[1, 0.5]} x={40} y={-30} />
           </Picture>
           <PanelText name="desc" fontSize={26} align={Align.LEFT} x={-36} y={26} size={[310, 40]} />
-          <StyledProgressBar name="bar" fillColor="green" size={[300, 34]} x={-40} y={-24}>
+          <ColoredProgressBar name="bar" fillColor="green" size={[300, 34]} x={-40} y={-24}>
             <Caption name="progress" fontSize={20} />
-          </StyledProgressBar>
+          </ColoredProgressBar>
           <Button
             name="btnGet"
             text="领取"
@@ -79,7 +79,7 @@ export default (
       </ScrollArea>
       <node name="periodPart" size={[640, 190]} y={300}>
         <SlicedPicture image="img/kit/well" size={[650, 180]} />
-        <StyledProgressBar name="boxBar" size={[PROGRESS_BAR_WIDTH, 26]} x={-10} y={-6} />
+        <ColoredProgressBar name="boxBar" size={[PROGRESS_BAR_WIDTH, 26]} x={-10} y={-6} />
         {[0, 1, 2, 3, 4].map((index) => (
           <Box index={index} />
         ))}

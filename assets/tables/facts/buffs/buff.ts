@@ -19,5 +19,5 @@ export const createBuffRow = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRo
  * Creates a buff with special behaviour. The game looks it up by its id, which also determines the meaning of its
  * values.
  */
-export const createNamedBuff = (id: number, name: string, more: Partial<BuffRow> = {}): BuffRow =>
+export const createNamedBuffRow = (id: number, name: string, more: Partial<BuffRow> = {}): BuffRow =>
   createBuffRow({ id, name, ...more });

@@ -6,7 +6,7 @@ import { createBuffRow } from './buff';
 const createTalent = (id: number, name: string, desc: string, more: Partial<BuffRow> = {}): BuffRow =>
   createBuffRow({ id, name, desc, icon: `img/icon/b${id}`, ...more });
 
-export const talents: BuffRow[] = [
+export const talentBuffRows: BuffRow[] = [
   createTalent(3000, '有备而来', '开局额外获得一把2级匕首', { value: [[2]] }),
   createTalent(3001, '识货', '更容易刷出2级装备', { value: [[10]] }),
   createTalent(3002, '多多益善', '每次整理背包时多刷出1件装备'),

@@ -1,4 +1,4 @@
-import { createNamedBuff } from './buff';
+import { createNamedBuffRow } from './buff';
 
 const ids = [
   30000, 30011, 30012, 30020, 30021, 30022, 30023, 30030, 30031, 30032, 30040, 30041, 30043, 30050, 30051,
@@ -6,4 +6,4 @@ const ids = [
 ];
 
 /** Weather buffs. They have no effect yet. */
-export const weather = ids.map((id) => createNamedBuff(id, 'weather'));
+export const weather = ids.map((id) => createNamedBuffRow(id, 'weather'));

@@ -53,7 +53,7 @@ const LOOPING_ANIMATION_BUILDERS: Partial<Record<AutoAmType, AnimationBuilder>> 
 };
 
 /** Animations that run once each time the node is enabled. */
-const ENTRANCE_ANIMATION_BUILDERS: Partial<
+const ENTRANCE_EFFECTS: Partial<
   Record<AutoAmType, { start: Partial<Node>; addAnimation: AnimationBuilder }>
 > = {
   [AutoAmType.FadeIn]: {
@@ -115,7 +115,7 @@ export class AutoAmTool extends Component {
   };
 
   private playEntrance(): void {
-    const entrance = ENTRANCE_ANIMATION_BUILDERS[this.AmType];
+    const entrance = ENTRANCE_EFFECTS[this.AmType];
     if (!entrance) return;
     this.node.setAttribute(entrance.start);
     entrance.addAnimation(this.tween().delay(this.delayTime), this.amTime, this.getTargetValue).start();

@@ -3,10 +3,10 @@ import {
   component,
   EventHandler,
   field,
+  type GameTouchEvent,
   type Node,
   Sprite,
   TouchBlocker,
-  type TouchEvent,
   touchInput,
   tween,
 } from '#engine';
@@ -90,7 +90,7 @@ export class ButtonBase extends Component {
   /** Called each time the button is enabled. */
   resetState(): void {}
 
-  onTouchStart({ id }: TouchEvent): void {
+  onTouchStart({ id }: GameTouchEvent): void {
     this.isClick = !touchInput.isAccidentalTap(id, this.node);
     if (!this.isClick) return;
     Manager.audio.playAudio(SoundDefine.button_click);
@@ -103,7 +103,7 @@ export class ButtonBase extends Component {
     this.clickCooldownTimer = Time.delay(MAX_CLICK_SECONDS, this.allowNextClick, null, this);
   }
 
-  onTouchEnd(_event: TouchEvent): void {}
+  onTouchEnd(_event: GameTouchEvent): void {}
 
   /** Displays an icon that shows what a click costs. For a rewarded ad, the `VideoIcon` chooses the image itself. */
   showIcon(path: string): void {
@@ -141,7 +141,7 @@ export class ButtonBase extends Component {
     Notifier.send(ListenID.Event_SendEvent, this.eventTitle, report);
   }
 
-  protected callClickHandlers(event: TouchEvent): void {
+  protected callClickHandlers(event: GameTouchEvent): void {
     EventHandler.invokeAll(this.clickEvents, event);
   }
 
@@ -157,7 +157,7 @@ export class ButtonBase extends Component {
   }
 
   /** Ignores the click if a scroll view has taken over the touch, because the player is scrolling. */
-  private onTouchCancel(event: TouchEvent): void {
+  private onTouchCancel(event: GameTouchEvent): void {
     if (event.takenByScroll) this.isClick = false;
     this.onTouchEnd(event);
   }

@@ -1,4 +1,4 @@
-import { Component, component, type Node, type TouchEvent, tween, Vec2 } from '#engine';
+import { Component, component, type GameTouchEvent, type Node, tween, Vec2 } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
@@ -46,7 +46,7 @@ export class JoyStickTouch extends Component {
     Notifier.changeListener(on, ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
-  private onTouchStart(event: TouchEvent): void {
+  private onTouchStart(event: GameTouchEvent): void {
     if (this.touchCount === 0) {
       this.base.position = this.base.parent!.worldToLocal(event.location);
       tween(this.base).stopLast().to(0.1, { opacity: 255 }).start();
@@ -54,7 +54,7 @@ export class JoyStickTouch extends Component {
     this.touchCount++;
   }
 
-  private onTouchMove(event: TouchEvent): void {
+  private onTouchMove(event: GameTouchEvent): void {
     const offset = this.base.parent!.worldToLocal(event.location).subSelf(this.base.position);
     this.direction.set(offset).normalizeSelf();
     if (offset.length() > MAX_KNOB_DISTANCE) offset.set(this.direction).mulSelf(MAX_KNOB_DISTANCE);

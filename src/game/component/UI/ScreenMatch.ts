@@ -11,7 +11,7 @@ export enum ScreenMatchType {
 }
 
 /** Screens that are taller than the design by this factor are assumed to have a notch. */
-const TALL_SCREEN_HEIGHT_FACTOR = 1.1;
+const TALL_SCREEN_THRESHOLD = 1.1;
 const NOTCH_HEIGHT = 100;
 
 /**
@@ -45,8 +45,7 @@ export class ScreenMatch extends Component {
 }
 
 const hasTopInset = () =>
-  Manager.vo.designSize.radioHeight > TALL_SCREEN_HEIGHT_FACTOR ||
-  GameUtil.getHeightCoveredByMenuButton() > 0;
+  Manager.vo.designSize.radioHeight > TALL_SCREEN_THRESHOLD || GameUtil.getHeightCoveredByMenuButton() > 0;
 
 const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getHeightCoveredByMenuButton());
 

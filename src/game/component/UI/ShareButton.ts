@@ -1,4 +1,4 @@
-import { component, field, type TouchEvent } from '#engine';
+import { component, field, type GameTouchEvent } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -14,12 +14,12 @@ export class ShareButton extends ButtonBase {
   @field(Number) shareID = 0;
   override eventTitle = 'share_btn';
 
-  override onTouchEnd(event: TouchEvent): void {
+  override onTouchEnd(event: GameTouchEvent): void {
     if (this.isClick) this.share(event);
     this.repeatForeverAm();
   }
 
-  share(event: TouchEvent): void {
+  share(event: GameTouchEvent): void {
     if (!this.isCanClick) return;
     this.sendEvent('click');
     const entry = { channel: this.channel, ...(this.shareID !== 0 && { shareID: this.shareID }) };

@@ -1,4 +1,4 @@
-import { component, type TouchEvent, touchInput } from '#engine';
+import { component, type GameTouchEvent, touchInput } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -11,7 +11,7 @@ import { AD_ICON_PATH, ButtonBase } from './ButtonBase';
 import { replaceButton } from './replaceButton';
 import { ShareButton } from './ShareButton';
 
-const FREE_ICON_PATH = 'img/ui/icon_tltq_sx0';
+const FREE_REWARD_ICON_PATH = 'img/ui/icon_tltq_sx0';
 const SHARE_ICON_PATH = 'img/ui/bt_share';
 
 /** A button that grants its reward after the player has watched a rewarded ad or used a coupon instead. */
@@ -19,16 +19,16 @@ const SHARE_ICON_PATH = 'img/ui/bt_share';
 export class VideoButton extends ButtonBase {
   override eventTitle = 'reward_btn';
   isADcoupons = false;
-  private _isForFree = false;
+  private _isFree = false;
 
-  get isForFree(): boolean {
-    return this._isForFree;
+  get isFree(): boolean {
+    return this._isFree;
   }
 
   /** Whether the next click works without a rewarded ad. */
-  set isForFree(free: boolean) {
-    this._isForFree = free;
-    this.showIcon(free ? FREE_ICON_PATH : AD_ICON_PATH);
+  set isFree(free: boolean) {
+    this._isFree = free;
+    this.showIcon(free ? FREE_REWARD_ICON_PATH : AD_ICON_PATH);
   }
 
   override resetState(): void {
@@ -36,24 +36,24 @@ export class VideoButton extends ButtonBase {
   }
 
   /** Treats several quick taps as one, because each of them could spend a coupon. */
-  override onTouchStart(event: TouchEvent): void {
+  override onTouchStart(event: GameTouchEvent): void {
     if (touchInput.isRepeatedTap(event.id)) this.isClick = false;
     else super.onTouchStart(event);
   }
 
-  override onTouchEnd(event: TouchEvent): void {
+  override onTouchEnd(event: GameTouchEvent): void {
     if (this.isClick) this.onClick(event);
     this.repeatForeverAm();
   }
 
-  loadVideo(event: TouchEvent): void {
+  loadVideo(event: GameTouchEvent): void {
     if (!this.isCanClick) return;
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
       // If the view was closed during the ad, the player gets a coupon instead of the reward.
       if (this.isValid) this.callClickHandlers(event);
-      else Manager.AD?.grantReplacementCoupon();
+      else Manager.AD?.grantCompensationCoupon();
     });
   }
 
@@ -65,10 +65,10 @@ export class VideoButton extends ButtonBase {
     return replaceButton(this, ShareButton, SHARE_ICON_PATH, attributes, destroy);
   }
 
-  private onClick(event: TouchEvent): void {
+  private onClick(event: GameTouchEvent): void {
     this.sendEvent('click');
-    if (this.isForFree) {
-      this.isForFree = false;
+    if (this.isFree) {
+      this.isFree = false;
       this.callClickHandlers(event);
     } else if (this.needsAdConfirmation()) {
       AlertManager.showSelectAlert({

@@ -3,9 +3,9 @@ import { DrawerItem } from './DrawerItem';
 
 const ARROW_TURN_SECONDS = 0.3;
 const ITEM_GROW_SECONDS = 0.1;
-const ITEM_SIZE = 100;
+const DRAWER_ITEM_SIZE = 100;
 /** Z-index of the invisible node that contains the hidden items. */
-const HIDDEN_ITEMS_Z_INDEX = 999;
+const HIDDEN_ITEMS_CONTAINER_Z_INDEX = 999;
 
 /** A bar of buttons that collapses to the first one. Items can be hidden and shown by their name. */
 @component('Drawer')
@@ -60,17 +60,19 @@ export class Drawer extends Component {
     const item = this.getItem(name);
     if (!item) return;
     item.active = false;
-    item.parent = this.hiddenItemsBox;
+    item.parent = this.hiddenItemsContainer;
     this.updateVisibility();
   }
 
   /** Shows a hidden item again. Returns null if there is no hidden item with this name. */
   setShow(name: string): Node | null {
-    const item = this.hiddenItemsBox.getChildByName(name);
+    const item = this.hiddenItemsContainer.getChildByName(name);
     if (!item) return null;
     item.parent = this.box;
     item.setAttribute({ active: true, width: 0, height: 0, opacity: 0, scale: 1 });
-    tween(item).to(ITEM_GROW_SECONDS, { width: ITEM_SIZE, height: ITEM_SIZE, opacity: 255 }).start();
+    tween(item)
+      .to(ITEM_GROW_SECONDS, { width: DRAWER_ITEM_SIZE, height: DRAWER_ITEM_SIZE, opacity: 255 })
+      .start();
     this.updateVisibility();
     this.sortChildren();
     return item;
@@ -83,12 +85,12 @@ export class Drawer extends Component {
     callback?.();
   }
 
-  private get hiddenItemsBox(): Node {
+  private get hiddenItemsContainer(): Node {
     return (
       this.node.getChildByName('HideBox') ??
       this.node
         .getORaddChildByName('HideBox')
-        .setAttribute({ zIndex: HIDDEN_ITEMS_Z_INDEX, opacity: 0, width: 0, height: 0, scale: 0 })
+        .setAttribute({ zIndex: HIDDEN_ITEMS_CONTAINER_Z_INDEX, opacity: 0, width: 0, height: 0, scale: 0 })
     );
   }
 

@@ -2,7 +2,7 @@ import { Component, component, field, type Node, tween } from '#engine';
 import type { Drawer } from './Drawer';
 
 const ITEM_RESIZE_SECONDS = 0.1;
-const ITEM_SIZE = 100;
+const DRAWER_ITEM_SIZE = 100;
 
 /** A button in a `Drawer`. */
 @component('DrawerItem')
@@ -31,7 +31,9 @@ export class DrawerItem extends Component {
   show(): void {
     if (this.isRegular) return;
     this.node.scale = 1;
-    tween(this.node).to(ITEM_RESIZE_SECONDS, { width: ITEM_SIZE, height: ITEM_SIZE, opacity: 255 }).start();
+    tween(this.node)
+      .to(ITEM_RESIZE_SECONDS, { width: DRAWER_ITEM_SIZE, height: DRAWER_ITEM_SIZE, opacity: 255 })
+      .start();
   }
 
   /** Hides the item. The first item always stays visible. */

@@ -8,7 +8,7 @@ const DEBUG_DOT_SIZE = 4;
 export class ComNavagent extends Component {
   /** Whether to draw the paths for debugging. */
   @field(Boolean) is_debug = false;
-  private motionPaths: Vec2[][] = [];
+  private availablePaths: Vec2[][] = [];
   private currentPath: Vec2[] = [];
   /** Index of the point to which the node is moving. */
   private nextPointIndex = 1;
@@ -17,14 +17,14 @@ export class ComNavagent extends Component {
   private onPathEnd: (() => void) | null = null;
   private readonly velocity = new Vec2();
   /** Duration of the current path segment in seconds. */
-  private pathSegmentSeconds = 0;
+  private segmentDuration = 0;
   /** Seconds since the start of the current path segment. */
   private elapsed = 0;
   private debugDrawing: Node | null = null;
 
   override onLoad(): void {
     const clip = this.getComponent(Animation)?.clips[0];
-    this.motionPaths = Object.values(clip?.motionPaths ?? {})
+    this.availablePaths = Object.values(clip?.motionPaths ?? {})
       .filter((keys) => keys.length > 0)
       .map(samplePath);
     this.draw();
@@ -35,7 +35,7 @@ export class ComNavagent extends Component {
   }
 
   get_road_set(): readonly Vec2[][] {
-    return this.motionPaths;
+    return this.availablePaths;
   }
 
   /**
@@ -43,7 +43,7 @@ export class ComNavagent extends Component {
    * two points.
    */
   initNavagent(index: number, speed: number, onPathEnd?: () => void): boolean {
-    const path = this.motionPaths[index] ?? [];
+    const path = this.availablePaths[index] ?? [];
     if (path.length < 2) return false;
     this.currentPath = path;
     this.nextPointIndex = 1;
@@ -71,7 +71,7 @@ export class ComNavagent extends Component {
     if (!this.isMoving) return;
     const { node, velocity } = this;
     this.elapsed += dt;
-    if (this.elapsed < this.pathSegmentSeconds) {
+    if (this.elapsed < this.segmentDuration) {
       node.setPosition(node.x + velocity.x * dt, node.y + velocity.y * dt);
       return;
     }
@@ -92,7 +92,7 @@ export class ComNavagent extends Component {
       return;
     }
     velocity.set(currentPath[this.nextPointIndex]).subSelf(node.position);
-    this.pathSegmentSeconds = velocity.length() / this.speed;
+    this.segmentDuration = velocity.length() / this.speed;
     this.elapsed = 0;
     velocity.normalizeSelf().mulSelf(this.speed);
   }
@@ -103,7 +103,7 @@ export class ComNavagent extends Component {
     this.debugDrawing.parent = this.node.parent!.parent;
     const graphics = this.debugDrawing.addComponent(Graphics);
     graphics.fillColor = new Color(0, 255, 0);
-    for (const { x, y } of this.motionPaths.flat())
+    for (const { x, y } of this.availablePaths.flat())
       graphics.fillRect(x - DEBUG_DOT_SIZE / 2, y - DEBUG_DOT_SIZE / 2, DEBUG_DOT_SIZE, DEBUG_DOT_SIZE);
   }
 }

@@ -1,4 +1,4 @@
-import { Color, component, field, Label, Node, ScrollView, type TouchEvent } from '#engine';
+import { Color, component, field, type GameTouchEvent, Label, Node, ScrollView } from '#engine';
 import { BaseParamType } from './BaseParamType';
 
 const SELECTED_OPTION_COLOR = Color.fromHex('#63CBEF');
@@ -45,7 +45,7 @@ export class SelectObjType extends BaseParamType {
     this.setListOpen(!this.isOpen);
   }
 
-  onClickSelect({ current }: TouchEvent): void {
+  onClickSelect({ current }: GameTouchEvent): void {
     const index = this.optionNodes.indexOf(current);
     const isNew = index >= 0 && index !== this.index;
     if (isNew && (!this.change || this.change(index, this.kindIndex))) this.select(index);

@@ -7,7 +7,7 @@ const BLURRED_IMAGE_RESOLUTION = 500;
 @component('KawaseAnim')
 export class KawaseAnim extends Component {
   imageResolution = 0;
-  private readonly imageResolutionVector = new Vec2();
+  private readonly resolutionUniform = new Vec2();
 
   override onLoad(): void {
     tween<KawaseAnim>(this)
@@ -19,7 +19,7 @@ export class KawaseAnim extends Component {
   }
 
   override update(): void {
-    this.imageResolutionVector.setVal(this.imageResolution, this.imageResolution);
-    this.getComponent(RenderComponent)?.getMaterial(0).setProperty('resolution', this.imageResolutionVector);
+    this.resolutionUniform.setVal(this.imageResolution, this.imageResolution);
+    this.getComponent(RenderComponent)?.getMaterial(0).setProperty('resolution', this.resolutionUniform);
   }
 }

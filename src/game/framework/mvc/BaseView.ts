@@ -1,4 +1,4 @@
-import { component, log, Node, TouchBlocker, type TouchEvent } from '#engine';
+import { component, type GameTouchEvent, log, Node, TouchBlocker } from '#engine';
 import { CallID } from '#game/CallID';
 import { ResKeeper } from '#game/framework/loader/ResKeeper';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -206,7 +206,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
   }
 
   /** Stops touches that no child of the view has handled. */
-  onClickFrame(event: TouchEvent): void {
+  onClickFrame(event: GameTouchEvent): void {
     event.stopPropagation();
   }
 

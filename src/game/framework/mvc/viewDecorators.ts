@@ -10,7 +10,7 @@ type TransitionClass = new () => DefaultTransition;
  * Stores the values that view classes declare with a decorator. A view is identified by the name of its root node,
  * which is either the name of its class or the name that was passed to the decorator.
  */
-class ViewMetadata<T> {
+class ViewMetadataRegistry<T> {
   private readonly valuesByViewName = new Map<string, T>();
   private readonly valuesByViewClass = new Map<unknown, T>();
 
@@ -34,9 +34,9 @@ class ViewMetadata<T> {
   }
 }
 
-const layerByView = new ViewMetadata<eUILayer>();
-const queueByView = new ViewMetadata<eUIQueue>();
-const transitionByView = new ViewMetadata<TransitionClass>();
+const layerByView = new ViewMetadataRegistry<eUILayer>();
+const queueByView = new ViewMetadataRegistry<eUIQueue>();
+const transitionByView = new ViewMetadataRegistry<TransitionClass>();
 
 /** Whether a node with this name is the root of a view. The view's layer and transition are looked up by the name. */
 export const isViewName = (name: string): boolean =>

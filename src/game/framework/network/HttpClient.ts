@@ -52,7 +52,7 @@ export class HttpClient {
     type: ResponseType,
     noResponseMessage: string,
   ): Promise<unknown> {
-    const fullRequest = {
+    const fullRequest: HttpRequest = {
       ...request,
       timeoutMs: REQUEST_TIMEOUT_MS,
       returnsBytes: isBinaryResponseType(type),

@@ -8,7 +8,7 @@ import { type Callback, ListenerManager } from './ListenerManager';
  * Maximum depth of nested events. Deeper events are dropped, because they come from modules that trigger each other
  * endlessly.
  */
-const MAX_NESTED_EVENTS = 10;
+const MAX_EVENT_DEPTH = 10;
 
 const getEventName = (id: number): string => ListenID[id] ?? NotifyID[id] ?? String(id);
 
@@ -47,7 +47,7 @@ export class NotifyListener {
   Send(id: number, args: unknown[]): void {
     const manager = this._managers.get(id);
     if (!manager) return;
-    if (this._callStacks.length >= MAX_NESTED_EVENTS) {
+    if (this._callStacks.length >= MAX_EVENT_DEPTH) {
       const outerIds = this._callStacks.map((each) => `${each},`).join('');
       log.warn(`[NotifyListener].Send warning call stack:[${outerIds}] msg:${id}`);
       return;

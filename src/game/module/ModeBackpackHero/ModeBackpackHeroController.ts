@@ -26,7 +26,7 @@ const VIEW_FOLDER = 'ui/ModeBackpackHero/';
  */
 const FIGHT_VIEW_NAMES = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
 /** For each daily energy offer, the setting in `switchVo` that limits its purchases. */
-const PURCHASE_LIMIT_SETTING_BY_ENERGY_OFFER = {
+const PURCHASE_LIMIT_SETTING_NAMES = {
   energycoin: 'diamondBuyStamina',
   energyad: 'adBuyStamina',
 } as const;
@@ -35,7 +35,7 @@ const MONDAY = 1;
 /** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
   /** Whether the platform launched the game to let the player try a single level. */
-  isTryingSingleLevel = false;
+  isPlayingTrialLevel = false;
 
   constructor() {
     super();
@@ -52,7 +52,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onOpenGame, this);
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this);
-    Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTrialStarted, this);
+    Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTrialLevelStarted, this);
     Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openLobbyPage, this);
     Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipmentInfo, this);
     Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showHeroInfo, this);
@@ -90,7 +90,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private resetForNewDay(): void {
     const { dailyAdpack, shopGoodspck } = this.mode;
     for (const bag of [dailyAdpack, shopGoodspck]) for (const key of bag.keys) bag.del(key);
-    for (const [key, offer] of Object.entries(PURCHASE_LIMIT_SETTING_BY_ENERGY_OFFER)) {
+    for (const [key, offer] of Object.entries(PURCHASE_LIMIT_SETTING_NAMES)) {
       const [, , maxPerDay] = Manager.vo.switchVo[offer];
       dailyAdpack.addGoods(key, maxPerDay);
     }
@@ -125,8 +125,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     );
   }
 
-  private onTrialStarted(): void {
-    this.isTryingSingleLevel = true;
+  private onTrialLevelStarted(): void {
+    this.isPlayingTrialLevel = true;
   }
 
   /**
@@ -136,7 +136,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private backToMain(): void {
     const { curActivity, PlayingLv } = this.mode;
     if (curActivity?.prefab) UIManager.OpenInQueue(curActivity.prefab);
-    if (!curActivity) this.isTryingSingleLevel = false;
+    if (!curActivity) this.isPlayingTrialLevel = false;
     Notifier.send(ListenID.Fight_SetPause, true);
     for (const view of FIGHT_VIEW_NAMES)
       if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);

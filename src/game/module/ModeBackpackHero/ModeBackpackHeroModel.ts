@@ -35,7 +35,7 @@ const MERGE_LEVEL_WITH_ITEM_VARIANTS = 4;
  * Prefixes of the IDs of offers whose purchase limit applies to the whole day. The limits of all other offers are reset
  * when the shop is refreshed.
  */
-const DAILY_LIMIT_OFFER_PREFIXES = ['100', '101', '200', '300'];
+const DAILY_OFFER_ID_PREFIXES = ['100', '101', '200', '300'];
 
 /**
  * The player's progress outside of fights: equipment, fragments, heroes, watched ads and the remaining daily purchases.
@@ -276,7 +276,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   /** Number of watched ads that the player hasn't exchanged for a reward yet. */
-  get redeemableAdViewCount(): number {
+  get unusedAdViewCount(): number {
     return this.fightinfopack.has(this.watchedAdCountKey);
   }
 
@@ -296,10 +296,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
    * up none and returns -1.
    */
   useAdCount(count: number): number {
-    if (this.redeemableAdViewCount < count) return -1;
+    if (this.unusedAdViewCount < count) return -1;
     void this.fightinfopack.useUp(this.watchedAdCountKey, count);
     this.updateAdReward();
-    return this.redeemableAdViewCount;
+    return this.unusedAdViewCount;
   }
 
   /**
@@ -323,7 +323,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   cleanShopdata(): void {
     for (const id of this.shopGoodspck.keys) this.shopGoodspck.del(id);
     for (const key of this.dailyAdpack.keys) {
-      if (key.includes('limit') && !DAILY_LIMIT_OFFER_PREFIXES.includes(key.slice(0, 3)))
+      if (key.includes('limit') && !DAILY_OFFER_ID_PREFIXES.includes(key.slice(0, 3)))
         this.dailyAdpack.del(key);
     }
   }

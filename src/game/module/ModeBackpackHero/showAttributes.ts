@@ -3,7 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import type { AttributeEntry } from '#game/config/columnTypes';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
-import { loadPicture } from './loadPicture';
+import { loadImageIntoSprite } from './loadImageIntoSprite';
 
 const ATTRIBUTE_GAIN_COLOR = '#2f9e1e';
 
@@ -20,7 +20,7 @@ export function showAttributes(
   return attributes.map(([attribute, value, growth], i) => {
     const { name, icon = '', unit = '' } = Cfg.Gameatr.get(attribute)!;
     const row = list.findOrAddChild(firstIndex + i).setActive(true);
-    loadPicture(row.getComByChild(Sprite, 'icon')!, icon);
+    loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, icon);
     row.getComByChild(Label, 'name')!.string = name;
     const gain = growth ? ` <color=${ATTRIBUTE_GAIN_COLOR}>+${growth}</color>` : '';
     const isTarget = attribute === GameatrDefine.targetequip;

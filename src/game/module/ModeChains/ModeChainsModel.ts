@@ -84,7 +84,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     return this.game && pool ? pickRandomChapterCards(this.game, type, options, pool) : [];
   }
 
-  getChallengeProgress(activity: number): ActivityPass | undefined {
+  getChallengeState(activity: number): ActivityPass | undefined {
     return this.rVo.activityList[activity];
   }
 

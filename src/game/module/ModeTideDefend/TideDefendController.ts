@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { LevelController } from '#game/module/miniGames/LevelController';
 import { TideDefendModel } from './TideDefendModel';
 
-const EXIT_TIME_NOT_SET = -1;
+const UNSET_EXIT_TIME = -1;
 
 /** Opens the levels of Horde Defense, and saves the time when the player leaves them. */
 export class TideDefendController extends LevelController<TideDefendModel> {
@@ -27,7 +27,7 @@ export class TideDefendController extends LevelController<TideDefendModel> {
   }
 
   override onReplay(): void {
-    if (this.isCurrentMode) this.saveExitTime(EXIT_TIME_NOT_SET);
+    if (this.isCurrentMode) this.saveExitTime(UNSET_EXIT_TIME);
     super.onReplay();
   }
 

@@ -25,8 +25,8 @@ function getStorageKeysForDailyCode(code: string): string[] {
 /** Remembers which codes were redeemed on this device. The view creates a new instance each time it opens. */
 export class RedeemedCodes {
   readonly usedLiveStreamCodes = usedLiveStreamGiftCodes;
-  private readonly timeLimitedCodes = new StoredList('GetExchangeCode');
-  private readonly dailyCodes = new StoredList('daily_code_list');
+  private readonly usedTimeLimitedCodes = new StoredList('GetExchangeCode');
+  private readonly usedDailyCodes = new StoredList('daily_code_list');
   /** Whether codes that were redeemed on earlier days can be used again. */
   private canReuseCodes: boolean;
 
@@ -45,18 +45,18 @@ export class RedeemedCodes {
 
   isUsed(entry: RedeemCode): boolean {
     if (isDailyCode(entry))
-      return getStorageKeysForDailyCode(entry.code).some((key) => this.dailyCodes.has(key));
+      return getStorageKeysForDailyCode(entry.code).some((key) => this.usedDailyCodes.has(key));
     if (entry.type === CodeType.Weekdays) return isStoredFlagSet(WEEKDAY_CODE_USED_KEY);
-    return !this.canReuseCodes && this.timeLimitedCodes.has(entry.code);
+    return !this.canReuseCodes && this.usedTimeLimitedCodes.has(entry.code);
   }
 
   markUsed(entry: RedeemCode): void {
     this.canReuseCodes = false;
     if (isDailyCode(entry)) {
-      this.dailyCodes.add(getStorageKeysForDailyCode(entry.code)[0]);
+      this.usedDailyCodes.add(getStorageKeysForDailyCode(entry.code)[0]);
       return;
     }
-    if (entry.type === CodeType.TimeLimited) this.timeLimitedCodes.add(entry.code);
+    if (entry.type === CodeType.TimeLimited) this.usedTimeLimitedCodes.add(entry.code);
     setStoredFlag(
       entry.type === CodeType.TimeLimited ? TIME_LIMITED_CODE_USED_KEY : WEEKDAY_CODE_USED_KEY,
       true,

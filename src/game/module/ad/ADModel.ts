@@ -25,7 +25,7 @@ export class ADModel extends MVC.BaseModel implements AdService {
     return this.playingAds.size > 0;
   }
 
-  grantReplacementCoupon(): void {
+  grantCompensationCoupon(): void {
     Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out);
     void AlertManager.showNormalTips('奖励已失效，补偿1张免广告券');
   }

@@ -9,7 +9,7 @@ declare module '#game/ListenID' {
      * `COMPLETE` entitles the player to the reward.
      *
      * An ad that was reported as failed may still play later. `done` is then called again, perhaps after the requesting
-     * view has closed. In that case, use `Manager.AD.grantReplacementCoupon` to make up for the missed reward.
+     * view has closed. In that case, use `Manager.AD.grantCompensationCoupon` to make up for the missed reward.
      */
     [ListenID.Ad_ShowVideo]: [done: (code: VideoAdCode) => void];
   }

@@ -23,7 +23,7 @@ export class RBadgeModel extends MVC.BaseModel {
   readonly getParent = RBadge.getParent;
   readonly getPath = RBadge.getPath;
   readonly getChildBadge = RBadge.getChildBadge;
-  private pendingUpdate: Watcher | undefined;
+  private pendingUpdateTimer: Watcher | undefined;
 
   setPoint(key: RBadge.Key, on: unknown, id = 0): void {
     const point = this.getItem(key, id);
@@ -46,8 +46,10 @@ export class RBadgeModel extends MVC.BaseModel {
   }
 
   updatBadge(): void {
-    this.pendingUpdate?.cancel();
-    this.pendingUpdate = Time.delay(BADGE_UPDATE_DELAY_SECONDS, () => Notifier.send(ListenID.Badge_Update));
+    this.pendingUpdateTimer?.cancel();
+    this.pendingUpdateTimer = Time.delay(BADGE_UPDATE_DELAY_SECONDS, () =>
+      Notifier.send(ListenID.Badge_Update),
+    );
   }
 
   private addPoint(key: RBadge.Key, id: number): void {

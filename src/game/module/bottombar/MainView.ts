@@ -5,13 +5,13 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { SlidingPages } from './SlidingPages';
 
-const PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
+const LOBBY_PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
 const LOBBY_TABS = [
-  { name: '商店', page: `${PAGE_PATH_PREFIX}Shop`, x: -257 },
-  { name: '角色', page: `${PAGE_PATH_PREFIX}Role`, x: -129 },
-  { name: '战斗', page: `${PAGE_PATH_PREFIX}Fight`, x: 0 },
-  { name: '装备', page: `${PAGE_PATH_PREFIX}Equip`, x: 129 },
-  { name: '活动', page: `${PAGE_PATH_PREFIX}Activity`, x: 257 },
+  { name: '商店', page: `${LOBBY_PAGE_PATH_PREFIX}Shop`, x: -257 },
+  { name: '角色', page: `${LOBBY_PAGE_PATH_PREFIX}Role`, x: -129 },
+  { name: '战斗', page: `${LOBBY_PAGE_PATH_PREFIX}Fight`, x: 0 },
+  { name: '装备', page: `${LOBBY_PAGE_PATH_PREFIX}Equip`, x: 129 },
+  { name: '活动', page: `${LOBBY_PAGE_PATH_PREFIX}Activity`, x: 257 },
 ];
 const PAGE_SLIDE_SECONDS = 0.1;
 

@@ -8,7 +8,7 @@ import { Game } from '#game/module/fight/Game';
 import { getCutMode } from '#game/module/fight/world/Mode';
 import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 
-const RIGID_BODY_SPEED_FACTOR = 6;
+const PHYSICS_SPEED_PER_BULLET_SPEED = 6;
 /** Effect at the point where the bullet hits a wall. */
 const WALL_SPARK_EFFECT_PATH = 'bones/skill/fx_hit_spark';
 /** Value of a skill's `object` column if its bullets hit all fighters, including the shooter. */
@@ -29,8 +29,8 @@ export class Bullet_RigidBody extends BulletBase {
   override setBulletVo(vo: BulletVo): void {
     const { shootDir, speed } = vo;
     this.body.linearVelocity.setVal(
-      shootDir.x * RIGID_BODY_SPEED_FACTOR * speed,
-      shootDir.y * RIGID_BODY_SPEED_FACTOR * speed,
+      shootDir.x * PHYSICS_SPEED_PER_BULLET_SPEED * speed,
+      shootDir.y * PHYSICS_SPEED_PER_BULLET_SPEED * speed,
     );
     super.setBulletVo(vo);
   }

@@ -1,4 +1,4 @@
-import { component, field, ProgressBar, Sprite, type TouchEvent } from '#engine';
+import { component, field, type GameTouchEvent, ProgressBar, Sprite } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -35,7 +35,7 @@ export abstract class DuelHud extends LevelHud {
 
   protected abstract get isPlayerTurn(): boolean;
   abstract override onFight_GameRoundType(status: number): void;
-  protected abstract aim(touch: TouchEvent): void;
+  protected abstract aim(touch: GameTouchEvent): void;
   protected abstract shoot(): void;
 
   override changeListener(on: boolean): void {
@@ -73,7 +73,7 @@ export abstract class DuelHud extends LevelHud {
     this.isAiming = this.isPlayerTurn;
   }
 
-  override onTouchMove(touch: TouchEvent): void {
+  override onTouchMove(touch: GameTouchEvent): void {
     if (!this.isPlayerTurn) return;
     this.isAiming = true;
     this.aim(touch);

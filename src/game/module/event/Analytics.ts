@@ -41,7 +41,7 @@ export class Analytics {
     this.add({ type: 'track', event, properties: { ...this.sharedEventProperties, ...properties } });
   }
 
-  updateUser(type: UserOperation, properties: object): void {
+  updateUserProperties(type: UserOperation, properties: object): void {
     this.add({ type, properties });
   }
 

@@ -56,7 +56,7 @@ export class EventController extends MVC.MController<EventModel> {
     if (!values) return;
     if (typeof values !== 'object') log.error('setProperty is not a object');
     else if (operation === 'user_set' || operation === 'user_add' || operation === 'user_setOnce') {
-      this.analytics?.updateUser(operation, values);
+      this.analytics?.updateUserProperties(operation, values);
     }
   }
 
@@ -74,11 +74,11 @@ export class EventController extends MVC.MController<EventModel> {
     analytics.login(userId);
     userVo.userId = userId;
     userVo.version = quorinSdk.KDS_VERSION;
-    analytics.updateUser('user_set', { ...userVo });
+    analytics.updateUserProperties('user_set', { ...userVo });
     analytics.setSuperProperties({ ...userVo });
     Notifier.send(ListenID.Event_SendEvent, 'user_Login', { ad_id: userVo.ad_id, userId });
     const receiveLiveGift = Manager.storage.getString('record_live_gift_code');
-    analytics.updateUser('user_set', { receiveLiveGift });
+    analytics.updateUserProperties('user_set', { receiveLiveGift });
   }
 
   private logout(): void {

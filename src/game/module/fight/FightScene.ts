@@ -1,5 +1,5 @@
 import { component, director, field, Node } from '#engine';
-import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
+import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -111,7 +111,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     }
     pauseFight(this);
     game.cleanRewardView();
-    const args = MVC.openArgs().setOpenCallback(() => releaseFightPause(this));
+    const args = MVC.openArgs().setOpenCallback(() => endFightPause(this));
     UIManager.Open(reviveViewPath, args.setRetryUntilLoaded());
   }
 

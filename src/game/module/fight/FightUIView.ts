@@ -23,7 +23,7 @@ const TOAST_PREFAB_PATHS = [
 
 const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
 /** Taps within this number of milliseconds after the first tap are ignored. */
-const MIN_MS_BETWEEN_TAPS = 1000;
+const MIN_MS_BETWEEN_PAUSE_TAPS = 1000;
 
 /** Base class for the HUDs of all modes. The world updates the HUD every frame while the fight is running. */
 @component('FightUIView')
@@ -65,7 +65,7 @@ export class FightUIView extends Pop {
     const now = platform.now();
     if (
       this.wasRunningBeforePause &&
-      now - this.pauseTimestamp > MIN_MS_BETWEEN_TAPS &&
+      now - this.pauseTimestamp > MIN_MS_BETWEEN_PAUSE_TAPS &&
       UIManager.cancelOpening(SETTINGS_VIEW_PATH)
     ) {
       if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);

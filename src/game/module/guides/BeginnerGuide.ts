@@ -9,14 +9,14 @@ import { GuideStep } from '#game/vo/GuideStep';
 import type { GuideFocus } from './events';
 
 const FIGHT_TAB_INDEX = 2;
-const MIDDLE_TEXT_POSITION_INDEX = 1;
+const TEXT_POSITION_MIDDLE = 1;
 /**
  * Guide steps in the lobby that need their own text position, because the text would otherwise cover what it explains.
  */
-const TEXT_POSITION_INDEX_BY_STEP: Record<number, number> = {
-  [GuideStep.OpenEquipmentTab]: MIDDLE_TEXT_POSITION_INDEX,
-  [GuideStep.Upgrade]: MIDDLE_TEXT_POSITION_INDEX,
-  [GuideStep.Start]: MIDDLE_TEXT_POSITION_INDEX,
+const GUIDE_TEXT_POSITION_BY_STEP: Record<number, number> = {
+  [GuideStep.OpenEquipmentTab]: TEXT_POSITION_MIDDLE,
+  [GuideStep.Upgrade]: TEXT_POSITION_MIDDLE,
+  [GuideStep.Start]: TEXT_POSITION_MIDDLE,
 };
 
 export interface HandMovement {
@@ -55,7 +55,7 @@ export class BeginnerGuide {
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Common_Guide_Forcus, this.highlightTarget, this);
     Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.onShowHandRequested, this);
-    Notifier.changeListener(on, ListenID.Common_Guide_OnlyDesc, this.showText, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_OnlyDesc, this.showTextUntilTap, this);
     Notifier.changeListener(on, ListenID.Common_Guide_Close, this.endStep, this);
   }
 
@@ -141,7 +141,7 @@ export class BeginnerGuide {
     if (!this.focus) this.setText();
   }
 
-  private showText(position: number, done?: () => void): void {
+  private showTextUntilTap(position: number, done?: () => void): void {
     this.done = done;
     this.setText(position, 'anywhere');
   }
@@ -152,7 +152,7 @@ export class BeginnerGuide {
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
     const textPosition = this.tutorial
       ? requestedPosition
-      : (TEXT_POSITION_INDEX_BY_STEP[this.step] ?? requestedPosition);
+      : (GUIDE_TEXT_POSITION_BY_STEP[this.step] ?? requestedPosition);
     if (desc) this.text = { desc, position: textPosition, whereToTap: btnClick ? 'anywhere' : tap };
   }
 

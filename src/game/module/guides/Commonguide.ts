@@ -1,5 +1,5 @@
-import { component, field, Label, Node, type TouchEvent, touchInput } from '#engine';
-import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
+import { component, field, type GameTouchEvent, Label, Node, touchInput } from '#engine';
+import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -59,7 +59,7 @@ export class Commonguide extends MVC.BaseView {
 
   override onClose(): void {
     this.skips[0].destroy();
-    releaseFightPause(this);
+    endFightPause(this);
   }
 
   override update(dt: number): void {
@@ -102,7 +102,7 @@ export class Commonguide extends MVC.BaseView {
     // Let taps pass through to the target.
     this.fullbutton.blocksTouchesBeneath = focus ? !!focus.blockevent : !handMovement;
     if (!text) {
-      releaseFightPause(this);
+      endFightPause(this);
       return;
     }
     pauseFight(this);
@@ -116,8 +116,8 @@ export class Commonguide extends MVC.BaseView {
   }
 
   /** Hides the guide for a while if the player taps something other than the target. */
-  private onTouchStart({ target, location }: TouchEvent): void {
-    if (target === this.node && this.guide.focus && !this.frame.contains(location))
+  private onTouchStart({ target, location }: GameTouchEvent): void {
+    if (target === this.node && this.guide.focus && !this.frame.isInsideHole(location))
       this.secondsUntilGuideReturns = SECONDS_UNTIL_GUIDE_RETURNS;
   }
 }

@@ -36,7 +36,7 @@ export class GuideFrame extends Component {
   }
 
   /** Whether a position on the screen is inside the hole. */
-  contains(position: Point): boolean {
+  isInsideHole(position: Point): boolean {
     return this.node.active && this.hole.hitTest(position);
   }
 

@@ -19,7 +19,7 @@ const GUIDE_OVERLAY_VIEW_PATH = 'ui/common/alert/CommonGuide';
  * Type of a condition that is met when another hint has been shown. In the condition, the type is followed by the ID of
  * that hint.
  */
-const CONDITION_TYPE_HINT_SHOWN = 1;
+const AFTER_OTHER_HINT_CONDITION_TYPE = 1;
 
 /** Keeps track of which hints the player has seen, and whether the beginner guide is running. */
 export class GuidesModel extends MVC.BaseModel implements GuideService {
@@ -81,7 +81,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   private isConditionMet({ condition }: Readonly<GuideRow>): boolean {
     if (!condition) return true;
     const [conditionType, id] = condition;
-    const before = conditionType === CONDITION_TYPE_HINT_SHOWN ? Cfg.Guide.get(id) : undefined;
+    const before = conditionType === AFTER_OTHER_HINT_CONDITION_TYPE ? Cfg.Guide.get(id) : undefined;
     return !!before && this.has(before.chapter, before.section);
   }
 }

@@ -24,9 +24,9 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, NotifyID.Game_LoadingView, this.setSpinnerVisible, this);
     Notifier.changeListener(on, NotifyID.Game_BanClick, this.blockTaps, this);
     Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onMapLoadStarted, this);
-    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onMapLoadEnded, this);
+    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.finishMapLoading, this);
     // Also open the loading curtain if the player leaves the fight before the new map is ready.
-    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onMapLoadEnded, this);
+    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.finishMapLoading, this);
   }
 
   private setSpinnerVisible(visible: boolean, seconds = 0): void {
@@ -42,7 +42,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     this.open(MAP_LOADING_VIEW_PATH, { desc, openCb, closeCb } satisfies LoadingMapParams);
   }
 
-  private onMapLoadEnded(): void {
+  private finishMapLoading(): void {
     this.mode.isMapLoading = false;
     UIManager.getView(MAP_LOADING_VIEW_PATH)?.hideIfReady();
   }

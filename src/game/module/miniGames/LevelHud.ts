@@ -1,4 +1,4 @@
-import { component, field, Node, type TouchEvent, tween } from '#engine';
+import { component, field, type GameTouchEvent, Node, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
@@ -89,7 +89,7 @@ export class LevelHud extends FightUIView {
     this.offTouch();
   }
 
-  onTouchMove({ delta }: TouchEvent): void {
+  onTouchMove({ delta }: GameTouchEvent): void {
     this.setSteeringHintVisible(false);
     this.game?.handleDrag(delta.x);
   }

@@ -26,7 +26,7 @@ export interface ResultParam {
  * Chapter that the player has to complete to continue after a trial, if the level doesn't define another chapter. A
  * trial is a level that the player opened through a link.
  */
-export const DEFAULT_CHAPTER_REQUIRED_AFTER_TRIAL = 2;
+export const DEFAULT_CHAPTER_TO_COMPLETE_AFTER_TRIAL = 2;
 
 /**
  * Base class of mini-game result screens. The player can repeat the level or continue with the next level, which is
@@ -80,7 +80,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     if (isTryPlay) {
       this.tips.string = formatStr(
         '通关主线第%d关后可以继续',
-        cfg?.unlockLv || DEFAULT_CHAPTER_REQUIRED_AFTER_TRIAL,
+        cfg?.unlockLv || DEFAULT_CHAPTER_TO_COMPLETE_AFTER_TRIAL,
       );
       return ['tryPlayTips'];
     }
@@ -91,7 +91,10 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     this.nextCfg = next;
     if (MoreGames.isUnlocked(next)) return ['btn_next'];
     this.btn_adunlock.eventPram = { unlockID: MoreGames.getLevelKey(cfg) };
-    this.unlockHint.string = formatStr('主线通关第%d关可解锁下一关', MoreGames.getRequiredChapter(next));
+    this.unlockHint.string = formatStr(
+      '主线通关第%d关可解锁下一关',
+      MoreGames.getRequiredChapterNumber(next),
+    );
     this.adcount.string = `${MoreGames.getWatchedAdCount(next)}/${MoreGames.getRequiredAdCount(next)}`;
     return ['btn_adunlock'];
   }
@@ -108,7 +111,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
 
   /** Called when the player has watched a rewarded ad to unlock the next level. */
   onVideoUnlock(): void {
-    if (this.nextCfg) MoreGames.recordWatchedAd(this.nextCfg);
+    if (this.nextCfg) MoreGames.countAdTowardsUnlock(this.nextCfg);
     this.setInfo();
   }
 }

@@ -1,4 +1,4 @@
-import { component, field, findClass, type TouchEvent } from '#engine';
+import { component, field, findClass, type GameTouchEvent } from '#engine';
 import { getModeViewPaths } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -44,7 +44,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
   /** Does nothing by default, because the HUD above the scene handles the touches. */
   changeToch(_on: boolean): void {}
 
-  onTouchMove({ delta }: TouchEvent): void {
+  onTouchMove({ delta }: GameTouchEvent): void {
     this.game?.handleDrag(delta.x);
   }
 

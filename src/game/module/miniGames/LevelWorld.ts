@@ -28,7 +28,7 @@ export interface LevelParam {
 /** Half the width of the field. The field is as wide as the narrowest screen. */
 export const HALF_FIELD_WIDTH = 375;
 /** Fraction of the field's width in which monsters appear. */
-const SPAWN_AREA_FRACTION_OF_FIELD_WIDTH = 0.8;
+const RELATIVE_SPAWN_AREA_WIDTH = 0.8;
 const EXPLOSION_EFFECT_PATH = 'bones/skill/fx_sdq_explosion2';
 
 /**
@@ -92,7 +92,7 @@ export abstract class LevelWorld extends FightWorld {
     this.gameCamera.setMoveLimt();
     this.gameCamera.lookPos.set(this.cameraPosition);
     this.gameCamera.setPosition(this.cameraPosition);
-    const halfWidth = (HALF_FIELD_WIDTH / this.cameraZoomRatio) * SPAWN_AREA_FRACTION_OF_FIELD_WIDTH;
+    const halfWidth = (HALF_FIELD_WIDTH / this.cameraZoomRatio) * RELATIVE_SPAWN_AREA_WIDTH;
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     this.openLevel(map, done).catch((error) => {
       log.error(`Level ${level.id} could not be set up`, error);

@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeOpponentItem } from './KnifeOpponentItem';
-import { getKnifeDuelLevels, takeUnseenRankUp } from './knifeLadderProgress';
+import { consumeRankUpNotice, getKnifeDuelLevels } from './knifeLadderProgress';
 import { getAdProgressText, getUnlockConditionText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
@@ -52,7 +52,7 @@ export class KnifeLadder extends Component {
    */
   onPageShown(): void {
     const { knifePassLv } = Manager.vo.userVo;
-    if (takeUnseenRankUp()) {
+    if (consumeRankUpNotice()) {
       this.resetList(knifePassLv - 1);
       this.showRankChange(this.up, () => this.resetList());
     } else {
@@ -92,7 +92,7 @@ export class KnifeLadder extends Component {
 
   /** Click handler for the ad button, called after the player has watched the ad. */
   onVideoUnlock(): void {
-    MoreGames.recordWatchedAd(getKnifeDuelLevels()[this.current]);
+    MoreGames.countAdTowardsUnlock(getKnifeDuelLevels()[this.current]);
     this.resetList();
   }
 

@@ -57,7 +57,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
 
   /** Click handler for the ad button, called after the player has watched the ad. */
   onVideo(): void {
-    MoreGames.recordWatchedAd(this.row);
+    MoreGames.countAdTowardsUnlock(this.row);
     this.updateLockState();
   }
 

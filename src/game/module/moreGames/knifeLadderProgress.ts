@@ -26,7 +26,7 @@ export function moveUpKnifeDuelLadder(beaten: Readonly<MiniGameLvRow>): void {
 }
 
 /** Returns whether the player has moved up since the ladder was last visible. Each climb is only reported once. */
-export function takeUnseenRankUp(): boolean {
+export function consumeRankUpNotice(): boolean {
   const isNew = hasUnseenRankUp;
   hasUnseenRankUp = false;
   return isNew;

@@ -18,7 +18,7 @@ export function showLevelIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Comp
 }
 
 export const getUnlockConditionText = (row: MoreGames.LevelRow): string =>
-  formatStr('通关第%d章解锁', MoreGames.getRequiredChapter(row) || 1);
+  formatStr('通关第%d章解锁', MoreGames.getRequiredChapterNumber(row) || 1);
 
 /** Returns two numbers as text: how many rewarded ads the player has watched, and how many unlock the level. */
 export const getAdProgressText = (row: MoreGames.LevelRow): string => {

@@ -13,11 +13,11 @@ export const isMiniGame = (row: LevelRow): row is Readonly<MiniGameLvRow> => 'id
 export const getLevelKey = (row: LevelRow): string => `${row.type}_${isMiniGame(row) ? row.id : row.lvid}`;
 
 /** Returns the main chapter that unlocks the level. */
-export const getRequiredChapter = (row: LevelRow): number =>
+export const getRequiredChapterNumber = (row: LevelRow): number =>
   (isMiniGame(row) ? row.unlockLv : row.preUnlockLvid?.[0]) ?? 0;
 
 export const isUnlocked = (row: LevelRow): boolean =>
-  Manager.leveMgr.vo.curPassLv >= getRequiredChapter(row) ||
+  Manager.leveMgr.vo.curPassLv >= getRequiredChapterNumber(row) ||
   Manager.vo.userVo.unLockMode.includes(getLevelKey(row));
 
 /** Returns the number of rewarded ads that unlock a mini-game level, or 0 if ads can't unlock it. */
@@ -35,7 +35,7 @@ const getAdCounterKey = (row: LevelRow): string => `ModeUnlockVideo_${getLevelKe
 export const getWatchedAdCount = (row: LevelRow): number => Manager.vo.knapsackVo.has(getAdCounterKey(row));
 
 /** Called when the player has watched a rewarded ad for the level. The last required ad unlocks the level. */
-export function recordWatchedAd(row: LevelRow): void {
+export function countAdTowardsUnlock(row: LevelRow): void {
   const { userVo, knapsackVo } = Manager.vo;
   knapsackVo.addGoods(getAdCounterKey(row));
   if (getWatchedAdCount(row) < getRequiredAdCount(row) || userVo.unLockMode.includes(getLevelKey(row)))

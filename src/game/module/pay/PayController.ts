@@ -79,9 +79,9 @@ export class PayController extends MVC.MController<PayModel> {
     }
     log.info('payFinish-payController', code, data);
     Notifier.send(NotifyID.Game_LoadingView, false);
-    const order = this.mode.findOrderForStoreResult(data);
+    const order = this.mode.findOrderForPaymentResult(data);
     if (code === PayResult.Failed || code === PayResult.Undelivered) {
-      if (order) this.mode.reportFailedPayment(order, code, data);
+      if (order) this.mode.handleFailedPayment(order, code, data);
       if (code === PayResult.Failed) void AlertManager.showNormalTips('支付失败');
     } else {
       const callback = order && this.mode.removePaidOrder(order);

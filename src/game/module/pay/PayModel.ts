@@ -75,7 +75,7 @@ export class PayModel extends MVC.BaseModel {
    * Returns the order that a store's result belongs to. The result should contain the ID of the order or product. If it
    * contains neither, returns the latest order that is waiting.
    */
-  findOrderForStoreResult(result: unknown): Order | undefined {
+  findOrderForPaymentResult(result: unknown): Order | undefined {
     const waiting = this.orders.filter(({ id }) => this.callbacksByOrderId.has(id));
     if (!isOrderOrProductId(result)) return waiting.at(-1);
     const isMatch = (order: Order) => order.id === result || getProductId(order) === result;
@@ -96,7 +96,7 @@ export class PayModel extends MVC.BaseModel {
    * Reports a failed payment to the code that requested it. The order is only removed if the result certainly belongs
    * to it. Otherwise, its payment may still arrive.
    */
-  reportFailedPayment(order: Order, result: PayResult, content: unknown): void {
+  handleFailedPayment(order: Order, result: PayResult, content: unknown): void {
     const isCertain =
       result === PayResult.Failed && (isOrderOrProductId(content) || this.callbacksByOrderId.size === 1);
     const callback = this.takeCallback(order);

@@ -63,7 +63,7 @@ function applyTesterStatus(isTester: unknown): void {
   if (!isTester) return;
   void AlertManager.showNormalTips('已开启无广模式');
   for (const { id } of Cfg.activity.getArray()) {
-    const day = Manager.challenges?.getChallengeProgress(id);
+    const day = Manager.challenges?.getChallengeState(id);
     if (day) day.cgNum = switchVo.activityWhiteList;
   }
 }

@@ -44,7 +44,7 @@ export class SettingView extends Pop {
     this.btnhome.setActive(mode === NONE || !!GAME_MODES[mode]?.canLeaveFight);
     this.btnhome.getComByChild(Label)!.string = mode === NONE ? '兑换码' : '退出';
     this.Replay.setActive(mode === CHAINS);
-    this.cost.string = Game.mgr?.isFreeReplay ? '0' : `-${switchVo.fightStamina}`;
+    this.cost.string = Game.mgr?.isReplayFromMiniGameMenu ? '0' : `-${switchVo.fightStamina}`;
     this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !knapsackVo.has(PURCHASES_RESTORED_KEY));
     if (Manager.guide?.isinitGuide) this.setMenuHidden(true);
   }
@@ -84,7 +84,7 @@ export class SettingView extends Pop {
       Notifier.send(ListenID.Game_Replay);
       this.close();
     };
-    if (Game.mgr?.isFreeReplay) replay();
+    if (Game.mgr?.isReplayFromMiniGameMenu) replay();
     else Game.payEnergyAndStart(replay);
   }
 

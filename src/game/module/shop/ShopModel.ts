@@ -11,7 +11,7 @@ import type { ShopService } from '#game/manager/services';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
-import { ShopRecord, type Subscription } from './ShopRecord';
+import { PurchaseRecord, type Subscription } from './PurchaseRecord';
 import { getCurrentMonthAndDay, getDaysLeft, isSubscriptionExpired } from './subscriptionDays';
 
 /** A product in the platform's store. */
@@ -26,10 +26,10 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   static readonly instance = new ShopModel();
 
   /** Created when the login is finished. */
-  recordVo!: RecordVo.Mgr<ShopRecord>;
+  recordVo!: RecordVo.Mgr<PurchaseRecord>;
   payList: StoreProduct[] = [];
 
-  get rVo(): ShopRecord {
+  get rVo(): PurchaseRecord {
     return this.recordVo.vo;
   }
 
@@ -42,7 +42,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   loginFinish(): void {
-    this.recordVo = new RecordVo.Mgr('Shop', () => new ShopRecord(), { isAutoSave: true });
+    this.recordVo = new RecordVo.Mgr('Shop', () => new PurchaseRecord(), { isAutoSave: true });
   }
 
   Buy(row: Readonly<PayShopRow>, callback?: (isPaid: boolean) => void): void {

@@ -1,6 +1,6 @@
 import { findSubscriptionCard } from '#game/config/subscriptionCards';
 import { Time } from '#game/framework/time/Time';
-import type { Subscription } from './ShopRecord';
+import type { Subscription } from './PurchaseRecord';
 
 const MS_PER_DAY = 86_400_000;
 

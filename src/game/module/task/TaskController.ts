@@ -6,7 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
 /** Index of the lobby tab that a task's button opens, keyed by the task type's `gotoId`. */
-const LOBBY_TAB_INDEX_BY_TASK_DESTINATION: Record<number, number | undefined> = {
+const LOBBY_TAB_BY_TASK_LINK_ID: Record<number, number | undefined> = {
   1: 2,
   2: 0,
   4: 0,
@@ -15,7 +15,7 @@ const LOBBY_TAB_INDEX_BY_TASK_DESTINATION: Record<number, number | undefined> = 
   7: 2,
   11: 0,
 };
-const CHAPTER_DESTINATION_ID = 1;
+const CHAPTER_TASK_LINK_ID = 1;
 
 /**
  * Counts the player's task progress. This controller is currently not created. Creating it in the module launcher would
@@ -58,8 +58,8 @@ export class TaskController extends MVC.MController<TaskModel> {
 
   private openPageForTask(type: number): void {
     const { gotoId = 0 } = Cfg.TaskType.get(type) ?? {};
-    const tab = LOBBY_TAB_INDEX_BY_TASK_DESTINATION[gotoId];
+    const tab = LOBBY_TAB_BY_TASK_LINK_ID[gotoId];
     if (tab !== undefined) Notifier.send(ListenID.JumpOpenMainView, tab);
-    if (gotoId === CHAPTER_DESTINATION_ID) Notifier.send(ListenID.FightHightRound);
+    if (gotoId === CHAPTER_TASK_LINK_ID) Notifier.send(ListenID.FightHightRound);
   }
 }

@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { TaskSaveType } from '#game/StorageID';
-import { readCountsById, readTaskList, writeTaskList } from './taskStorage';
+import { readTaskCountsById, readTaskList, writeTaskList } from './taskStorage';
 
 export enum TaskPeriod {
   Day = 1,
@@ -103,13 +103,13 @@ export class TaskModel extends MVC.BaseModel {
     return getBoxClaimIds(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
   }
 
-  canClaimBox(box: Box): boolean {
+  canClaimRewardBox(box: Box): boolean {
     return this.getTaskPoints(box.beyongd) >= box.needNum && this.getBoxClaimCount(box) === 0;
   }
 
   claimRewardBox(box: Box): void {
     const claims = this.getBoxClaimCount(box);
-    if (claims > 1 || (claims === 0 && !this.canClaimBox(box))) return;
+    if (claims > 1 || (claims === 0 && !this.canClaimRewardBox(box))) return;
     this.setSaveTaskId(getBoxClaimIds(box)[claims], TaskSaveType.ClaimedBoxes);
     grantRewards(box.proRewards);
     this.updateBadges();
@@ -119,7 +119,7 @@ export class TaskModel extends MVC.BaseModel {
    * Adds `amount` to a counter in the task data. For `TaskId.PassChapter`, the amount replaces the old value instead.
    */
   setSaveTaskData(key: number, amount: number, store: TaskSaveType): void {
-    const counts = readCountsById(store);
+    const counts = readTaskCountsById(store);
     const before = key === TaskId.PassChapter ? 0 : (counts.get(key) ?? 0);
     // A player who makes progress in any task has also logged in.
     if (counts.size === 0 && store !== TaskSaveType.TaskPoints) counts.set(TaskId.LogIn, 1);
@@ -128,7 +128,7 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   getTaskCurCount(key: number, store: TaskSaveType): number {
-    return readCountsById(store).get(key) ?? 0;
+    return readTaskCountsById(store).get(key) ?? 0;
   }
 
   setSaveTaskId(id: number, store: TaskSaveType): void {
@@ -148,7 +148,7 @@ export class TaskModel extends MVC.BaseModel {
   clearTaskData(period: TaskPeriod): void {
     const tasks = Cfg.Task.filter({ beyongd: period }).map(({ id }) => id);
     const boxes = this.getRewardBoxes(period).flatMap(getBoxClaimIds);
-    const points = readCountsById(TaskSaveType.TaskPoints);
+    const points = readTaskCountsById(TaskSaveType.TaskPoints);
     points.delete(period);
     writeTaskList(TaskSaveType.TaskPoints, [...points]);
     writeTaskList(TaskSaveType.ClaimedTasks, readRemainingTaskIds(TaskSaveType.ClaimedTasks, tasks));
@@ -191,7 +191,7 @@ export class TaskModel extends MVC.BaseModel {
     Notifier.send(
       ListenID.Badge_Set,
       badge,
-      this.getRewardBoxes(period).some((box) => this.canClaimBox(box)),
+      this.getRewardBoxes(period).some((box) => this.canClaimRewardBox(box)),
     );
   }
 

@@ -25,7 +25,7 @@ export class TaskRewardBox extends Component {
     const model = TaskModel.instance;
     const claims = model.getBoxClaimCount(row);
     this.num.string = row.needNum;
-    this.glow.setActive(model.canClaimBox(row));
+    this.glow.setActive(model.canClaimRewardBox(row));
     this.btnVideo.setActive(claims === 1);
     this.isGet.setActive(claims === 2);
     this.goods.setActive(false);
@@ -33,7 +33,7 @@ export class TaskRewardBox extends Component {
 
   /** Click handler. Opens the box, or shows its contents if it can't be opened. */
   onClickBox(): void {
-    if (TaskModel.instance.canClaimBox(this.row)) this.claim();
+    if (TaskModel.instance.canClaimRewardBox(this.row)) this.claim();
     else this.peek();
   }
 

@@ -26,4 +26,4 @@ function parseList(text: string): readonly unknown[] {
 export const writeTaskList = (store: TaskSaveType, list: readonly unknown[]): void =>
   storage.setItem(store, JSON.stringify(list));
 
-export const readCountsById = (store: TaskSaveType): Map<number, number> => new Map(readTaskList(store));
+export const readTaskCountsById = (store: TaskSaveType): Map<number, number> => new Map(readTaskList(store));

@@ -16,7 +16,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { deleteLocalProgress } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { CHEATS_BY_MODE, type Cheat, funList_lv_0, funList_lv_999, showDifficultyTip } from './cheats';
+import { CHEATS_BY_MODE, type Cheat, funList_lv_0, funList_lv_999, showCurrentDifficulty } from './cheats';
 import { multiplyMonsterStat } from './multiplyMonsterStat';
 
 const DEFAULT_CHEAT_PAGE_INDEX = 2;
@@ -83,7 +83,7 @@ export class TestView extends Pop {
     this.addCheatButtons(this.layout_999, funList_lv_999);
     this.addCheatButtons(this.layout_0, funList_lv_0);
     this.addCheatButtons(this.layout_mode, CHEATS_BY_MODE[mode] ?? []);
-    if (mode === Game.Mode.CHAINS) showDifficultyTip();
+    if (mode === Game.Mode.CHAINS) showCurrentDifficulty();
     this.lists[0].loadData(getEquipmentRowsOfType(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
     this.lists[1].loadData([
       ...getEquipmentRowsOfType(RoleType.Equipment),

@@ -36,7 +36,7 @@ function logMonsters(): void {
   for (const { position } of monsterMap.map.values()) log.info('[monsterPos]:', position.x, position.y);
 }
 
-function startNextDay(): void {
+function resetDailyData(): void {
   Manager.vo.userVo.dailyData = new DailyData();
   ModeBackpackHeroModel.instance.recordVo.testDailyData();
   ModeChainsModel.instance.recordVo.testDailyData();
@@ -57,18 +57,18 @@ function increaseWatchedAdCount(): void {
 function changeDifficulty(step: number): false {
   const chains = ModeChainsModel.instance;
   chains.gmDiff = (chains.gmDiff + step).getFixed(2);
-  showDifficultyTip();
+  showCurrentDifficulty();
   return false;
 }
 
-export const showDifficultyTip = (): void =>
+export const showCurrentDifficulty = (): void =>
   showTip(formatStr('当前难度%d%', Math.round(100 * ModeChainsModel.instance.gmDiff)));
 
-const getChainsWorld = (): ChapterWorld | null => ModeChainsModel.instance.game;
+const getChapterWorld = (): ChapterWorld | null => ModeChainsModel.instance.game;
 
 function togglePathEditor(): boolean {
   if (quorinSdk.isLive) return false;
-  const world = getChainsWorld();
+  const world = getChapterWorld();
   const editor = world?.gameNode.getChildByName('M33_TestBox');
   void world?.setTestMode(!editor?.active);
   return true;
@@ -98,7 +98,7 @@ export const funList_lv_0: Cheat[] = [
       showTip(switchVo.isNotAd ? '无广' : '有广');
     },
   ],
-  ['下一天数据', startNextDay],
+  ['下一天数据', resetDailyData],
   ['增加100次广告', increaseWatchedAdCount],
   ['通关+5', completeNextFiveChapters],
   ['通关+20', completeFirstTwentyChapters],
@@ -138,7 +138,7 @@ export const CHEATS_BY_MODE: Partial<Record<Game.Mode, Cheat[]>> = {
   [CHAINS]: [
     ['难度+20%', () => changeDifficulty(0.2)],
     ['难度-20%', () => changeDifficulty(-0.2)],
-    ['龙死亡', () => [...(getChainsWorld()?.chainsList ?? [])].forReverse((dragon) => dragon.toDead())],
+    ['龙死亡', () => [...(getChapterWorld()?.chainsList ?? [])].forReverse((dragon) => dragon.toDead())],
     ['路线编辑', togglePathEditor],
   ],
 };

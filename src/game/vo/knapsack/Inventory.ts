@@ -82,7 +82,7 @@ export class Inventory<T extends Goods = Goods> {
   add(goods: T, notify = true): void {
     const entry = this.findEntry(goods.id);
     const num = (entry?.num ?? 0) + goods.num;
-    if (!this.isFiniteAmount(num, goods.id)) return;
+    if (!this.validateAmount(num, goods.id)) return;
     if (entry) entry.num = num;
     else this.list[goods.id] = { ...goods };
     this.onChange(goods.id, notify);
@@ -90,7 +90,7 @@ export class Inventory<T extends Goods = Goods> {
 
   /** Replaces the items with the same id. */
   set(goods: T): void {
-    if (!this.isFiniteAmount(goods.num, goods.id)) return;
+    if (!this.validateAmount(goods.num, goods.id)) return;
     this.list[goods.id] = { ...goods };
     this.onChange(goods.id);
   }
@@ -100,7 +100,7 @@ export class Inventory<T extends Goods = Goods> {
       this.addGoods(key, num, GameSeting.GoodsType.Money, notify);
       return;
     }
-    if (!this.isFiniteAmount(num, key)) return;
+    if (!this.validateAmount(num, key)) return;
     this.list[key].num = num;
     this.onChange(key, notify);
   }
@@ -115,7 +115,7 @@ export class Inventory<T extends Goods = Goods> {
    */
   async useUp(key: GoodsKey, num = 1): Promise<boolean> {
     const entry = this.findEntry(key);
-    if (!entry || entry.num < num || !this.isFiniteAmount(num, key)) return false;
+    if (!entry || entry.num < num || !this.validateAmount(num, key)) return false;
     const task = SPENDING_TASK_ID_BY_CURRENCY[key];
     if (task) Notifier.send(ListenID.Task_UpdateProgress, task, num);
     entry.num -= num;
@@ -163,7 +163,7 @@ export class Inventory<T extends Goods = Goods> {
   }
 
   /** Returns false for NaN and infinity, because JSON can't store them and the player would lose the items. */
-  private isFiniteAmount(num: number, key: GoodsKey): boolean {
+  private validateAmount(num: number, key: GoodsKey): boolean {
     if (Number.isFinite(num)) return true;
     log.error(`${this.name}: ${key} can't change by ${num}`);
     return false;

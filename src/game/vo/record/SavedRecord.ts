@@ -3,7 +3,7 @@ import { NotifyID } from '#game/NotifyID';
 import { Autosave } from '#game/save/DelayedSave';
 import { GameUtil } from '#game/util/GameUtil';
 import { getToday, isFromToday } from '../day';
-import { removeInvalidEntries, repairFields, repairFieldsDeeply } from '../fields';
+import { removeInvalidEntries, repairFields, repairOwnAndNestedFields } from '../fields';
 import { VoManager } from '../VoManager';
 import { restoreVectors } from './restoreVectors';
 import type { SavedRecordData } from './SavedRecordData';
@@ -84,7 +84,7 @@ export class SavedRecord<T extends SavedRecordData = SavedRecordData> {
     const isSameDay = isFromToday(this.vo.dailyData);
     for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
       const fresh = GameUtil.deepCopy(defaults[key]);
-      if (isSameDay) repairFieldsDeeply(this.data[key] as object, fresh as object);
+      if (isSameDay) repairOwnAndNestedFields(this.data[key] as object, fresh as object);
       else this.vo[key] = fresh;
     }
     if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, getToday());

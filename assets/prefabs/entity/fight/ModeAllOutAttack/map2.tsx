@@ -1,5 +1,5 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyBattlefield, Gate, SlidingDoor, SwallowingWall } from '#kit';
+import { ArmyBattlefield, Gate, SlidingDoor, SoldierSwallowingWall } from '#kit';
 
 /**
  * This level of All Out Attack introduces moving walls. The best gate is behind a sliding door, and the safe route
@@ -17,6 +17,6 @@ export default (
     setting={<MAOAMapSetting xAxisRange={[-275, -155]} />}
   >
     <SlidingDoor x={-215} y={-380} count={60} openingDirection={-1} />
-    <SwallowingWall x={150} y={40} count={40} moveDistance={100} seconds={2.5} />
+    <SoldierSwallowingWall x={150} y={40} count={40} moveDistance={100} seconds={2.5} />
   </ArmyBattlefield>
 );

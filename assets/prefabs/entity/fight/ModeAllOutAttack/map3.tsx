@@ -1,5 +1,5 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyBattlefield, Gate, Portal, SwallowingWall } from '#kit';
+import { ArmyBattlefield, Gate, Portal, SoldierSwallowingWall } from '#kit';
 
 /**
  * In this level of All Out Attack, the gates serve both armies. They also multiply enemies that pass through them. The
@@ -17,6 +17,6 @@ export default (
     setting={<MAOAMapSetting xAxisRange={[155, 275]} isOtherDouble />}
   >
     <Portal x={-205} y={-160} distanceToExit={240} />
-    <SwallowingWall x={0} y={-300} count={50} width={130} />
+    <SoldierSwallowingWall x={0} y={-300} count={50} width={130} />
   </ArmyBattlefield>
 );

@@ -1,5 +1,5 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { BulletEater, createChutes, Gate, LockedChamber, Machine, Plank } from '#kit';
+import { BulletSwallowingMouth, createChutes, Gate, LockedChamber, Machine, Plank } from '#kit';
 
 /**
  * This level of Bullet Rain introduces locks and mouths, which block the path below the moving gate. Locks collect
@@ -18,7 +18,7 @@ export default (
   >
     <node name="hand_box" x={-255} y={460} />
     <LockedChamber level="map4" x={-70} y={200} count={6} />
-    <BulletEater x={70} y={230} requiredBulletCount={6} />
+    <BulletSwallowingMouth x={70} y={230} requiredBulletCount={6} />
     <LockedChamber level="map4" x={210} y={200} count={10} />
     <Plank from={[375, -110]} to={[-120, -238]} />
   </Machine>

@@ -1,5 +1,5 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { BulletEater, createChutes, Gate, Machine, Plank } from '#kit';
+import { BulletSwallowingMouth, createChutes, Gate, Machine, Plank } from '#kit';
 
 /** In this level of Bullet Rain, the player first has to free the weapon, and then needs many bullets. */
 export default (
@@ -14,7 +14,7 @@ export default (
     ]}
   >
     <node name="hand_box" x={-255} y={430} />
-    <BulletEater x={-100} y={250} requiredBulletCount={8} weaponRowId={1004} />
+    <BulletSwallowingMouth x={-100} y={250} requiredBulletCount={8} weaponTableRowId={1004} />
     <Plank from={[375, -130]} to={[-120, -238]} />
   </Machine>
 );

@@ -83,7 +83,7 @@ export class TwoDLayoutObject extends LayoutObject {
   protected override doLayout(index: number): Vec2 {
     const { item_size: item, space, parent_size: parent, item_anchor_point: anchor } = this;
     const bounding = this.getBoundingRect();
-    const x = this.getDistanceToCell(
+    const x = this.getCellOffset(
       this.getColumnByIndex(index),
       HORIZONTAL_ALIGNMENTS[this.horizontal_layout_type],
       {
@@ -95,23 +95,19 @@ export class TwoDLayoutObject extends LayoutObject {
         totalLength: bounding.x,
       },
     );
-    const y = this.getDistanceToCell(
-      this.getRowByIndex(index),
-      VERTICAL_ALIGNMENTS[this.vertical_layout_type],
-      {
-        item: item.y,
-        gap: space.y,
-        startMargin: this.top,
-        endMargin: this.bottom,
-        parent: parent.y,
-        totalLength: bounding.y,
-      },
-    );
+    const y = this.getCellOffset(this.getRowByIndex(index), VERTICAL_ALIGNMENTS[this.vertical_layout_type], {
+      item: item.y,
+      gap: space.y,
+      startMargin: this.top,
+      endMargin: this.bottom,
+      parent: parent.y,
+      totalLength: bounding.y,
+    });
     return new Vec2(x + anchor.x * item.x, -(y + (1 - anchor.y) * item.y));
   }
 
   /** Returns the distance from the left or upper edge of the content to the n-th cell. */
-  private getDistanceToCell(n: number, alignment: Alignment, axis: AxisSizes): number {
+  private getCellOffset(n: number, alignment: Alignment, axis: AxisSizes): number {
     const { item, gap, startMargin, endMargin, parent, totalLength } = axis;
     if (alignment !== 'spread') {
       return startMargin + n * (item + gap) + (alignment === 'end' ? parent - totalLength : 0);

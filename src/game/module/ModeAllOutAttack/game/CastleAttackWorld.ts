@@ -30,12 +30,12 @@ const MAX_SOLDIER_LAUNCHES = 10_000;
 /** The jump with which a new soldier leaves the launcher. */
 const SOLDIER_JUMP_ANIMATION = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
-const FIELD_EDGE_MARGIN = 50;
+const BATTLEFIELD_EDGE_MARGIN = 50;
 /**
  * The units of both armies first walk to a point that is this far below the enemy's base, and then to their second
  * target.
  */
-const TURN_DISTANCE_FROM_CASTLE = 100;
+const FIRST_TARGET_DISTANCE_FROM_CASTLE = 100;
 
 /**
  * The battlefield. A launcher sends soldiers up the field to the enemy's base. On the way, gates multiply them and
@@ -71,7 +71,7 @@ export class CastleAttackWorld extends LevelWorld implements ArmyWorld {
   protected override async setUp(map: Node): Promise<void> {
     const { lvid, otherValue } = this.miniGameCfg;
     [this.allHp, this.oneHurt] = otherValue![0] as [number, number];
-    const maxX = HALF_FIELD_WIDTH / this.cameraZoomRatio - FIELD_EDGE_MARGIN;
+    const maxX = HALF_FIELD_WIDTH / this.cameraZoomRatio - BATTLEFIELD_EDGE_MARGIN;
     this.scenceSize = [-maxX, maxX, 0, 0];
     this.soldierSpec = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: MonsterId.Soldier };
     this.monsterGenerateNode = map.getChildByName('monster_box')!;
@@ -156,7 +156,7 @@ export class CastleAttackWorld extends LevelWorld implements ArmyWorld {
   setWaypoints(unit: MonsterAOA, x: number, secondTarget: Point, ignoredColliderId?: string): MonsterAOA {
     unit.ignore = ignoredColliderId ? [ignoredColliderId] : [];
     unit.steering.setTargetAgent1(null);
-    unit.arriveOnFirstPos.setVal(x, this.monsterGenerateNode.y - TURN_DISTANCE_FROM_CASTLE);
+    unit.arriveOnFirstPos.setVal(x, this.monsterGenerateNode.y - FIRST_TARGET_DISTANCE_FROM_CASTLE);
     unit.arriveOnSecondPos.set(secondTarget);
     return unit;
   }

@@ -31,12 +31,10 @@ export class AdRewards {
   }
 
   getRewardState(index: number): AdRewardState {
-    const { redeemableAdViewCount, totalAdViewCount } = this.mode;
+    const { unusedAdViewCount, totalAdViewCount } = this.mode;
     if (index < this.nextRewardIndex) return AdRewardState.Claimed;
     const isReached = index === this.nextRewardIndex && totalAdViewCount >= this.rewards[index].adcount;
-    return isReached && redeemableAdViewCount >= ADS_PER_REWARD
-      ? AdRewardState.Claimable
-      : AdRewardState.Locked;
+    return isReached && unusedAdViewCount >= ADS_PER_REWARD ? AdRewardState.Claimable : AdRewardState.Locked;
   }
 
   /** Gives the player a reward in exchange for watched ads. The last reward can be claimed repeatedly. */

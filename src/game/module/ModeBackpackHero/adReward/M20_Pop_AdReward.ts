@@ -21,7 +21,7 @@ const BACKGROUND_IMAGE_BY_REWARD_STATE: Record<AdRewardState, string> = {
  * Distance from the end of the list, in px, at which a hint appears. The hint says that the last reward can be claimed
  * repeatedly.
  */
-const MAX_DISTANCE_FROM_LIST_END_TO_SHOW_HINT = 300;
+const REPEATABLE_REWARD_HINT_DISTANCE = 300;
 
 /** Lists the rewards for watching ads, and lets the player claim them. */
 @component('M20_Pop_AdReward')
@@ -45,9 +45,9 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   override setInfo(): void {
-    const { redeemableAdViewCount } = ModeBackpackHeroModel.instance;
-    this.progress.progress = Math.min(redeemableAdViewCount / ADS_PER_REWARD, 1);
-    this.progress.node.getComByChild(Label)!.string = `${redeemableAdViewCount}/${ADS_PER_REWARD}`;
+    const { unusedAdViewCount } = ModeBackpackHeroModel.instance;
+    this.progress.progress = Math.min(unusedAdViewCount / ADS_PER_REWARD, 1);
+    this.progress.node.getComByChild(Label)!.string = `${unusedAdViewCount}/${ADS_PER_REWARD}`;
     this.adRewards.rewards.forEach((row, index) => {
       this.showReward(this.scrollercontent.findOrAddChild(index), row, index);
     });
@@ -82,6 +82,6 @@ export class M20_Pop_AdReward extends Pop {
 
   private updateHint(): void {
     const { height, y } = this.scrollercontent;
-    this.tipsnode.active = height - y <= this.scroller.node.height + MAX_DISTANCE_FROM_LIST_END_TO_SHOW_HINT;
+    this.tipsnode.active = height - y <= this.scroller.node.height + REPEATABLE_REWARD_HINT_DISTANCE;
   }
 }

@@ -2,7 +2,7 @@ import { Button, Component, component, field, Label, Node, Sprite, tween } from 
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GameUtil } from '#game/util/GameUtil';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { getAdButtonText } from '../shop/buttonTexts';
 import { checkDailyBuyLimit, getOfferPrice, getOfferPrices, type Offer } from '../shop/offers';
 import { buyBox, openBoxForAd } from './buyBox';
@@ -32,11 +32,11 @@ export class M20_BoxPartItem extends Component {
     this.data = data;
     const { id, title, type: boxType } = data;
     this.goodname.string = title;
-    loadPicture(this.card, `img/kit/card${boxType === Item.High_Box ? '_gold' : ''}`);
-    loadPicture(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
+    loadImageIntoSprite(this.card, `img/kit/card${boxType === Item.High_Box ? '_gold' : ''}`);
+    loadImageIntoSprite(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
     const { currency } = this;
     this.coinUnlockCount.string = getOfferPrice(data, currency);
-    loadPicture(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
+    loadImageIntoSprite(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
     this.showAdsLeft();
     showBoxContents(this.contents, data);
   }

@@ -7,7 +7,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 import { showRewards } from '../goods/showRewards';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import type { Offer } from '../shop/offers';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -119,7 +119,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
   }
 
   private showBoxPicture(state: '_closed' | ''): void {
-    loadPicture(this.box, this.getBoxPicturePath(state));
+    loadImageIntoSprite(this.box, this.getBoxPicturePath(state));
   }
 
   /** All normal boxes share one image, and all advanced boxes share another. */

@@ -11,7 +11,7 @@ import {
   getBoxLevel,
   getBoxOffers,
   getExperienceForNextBoxLevel,
-  isPlayerOpeningBox,
+  hasBoxToOpen,
 } from './boxes';
 import { M20_BoxPartItem } from './M20_BoxPartItem';
 
@@ -41,7 +41,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
 
   override resetView(): void {
     // Wait until the player has opened the box, because the progress bar mustn't show the new experience earlier.
-    if (isPlayerOpeningBox()) {
+    if (hasBoxToOpen()) {
       this.scheduleContentUpdate();
       return;
     }

@@ -32,8 +32,7 @@ export const getBoxOffers = (level: number): Offer[] =>
   BOX_ID_OFFSETS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
 /** Whether the player is opening a box, or a paid box is waiting in the view queue. */
-export const isPlayerOpeningBox = (): boolean =>
-  UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW_PATH);
+export const hasBoxToOpen = (): boolean => UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW_PATH);
 
 /**
  * Opens a box that the player has paid for. The player gets the contents immediately, and the view only displays them.

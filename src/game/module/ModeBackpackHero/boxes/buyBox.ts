@@ -3,10 +3,10 @@ import { TaskId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { checkDailyBuyLimit, countDailyPurchase, getOfferPrice, type Offer } from '../shop/offers';
+import { addToDailyPurchaseCount, checkDailyBuyLimit, getOfferPrice, type Offer } from '../shop/offers';
 import { pay } from '../shop/purchases';
 import { showRewardedAd } from '../shop/showRewardedAd';
-import { isPlayerOpeningBox, openBox } from './boxes';
+import { hasBoxToOpen, openBox } from './boxes';
 
 const getBasePrice = ({ costType, costVal }: Offer, currency: Item): number =>
   costVal[costType.indexOf(currency)] ?? 0;
@@ -16,7 +16,7 @@ const getBasePrice = ({ costType, costVal }: Offer, currency: Item): number =>
  * experience. Does nothing while another box is being opened.
  */
 export function buyBox(box: Offer, currency: number): void {
-  if (isPlayerOpeningBox() || !pay(box, currency, getOfferPrice(box, currency))) return;
+  if (hasBoxToOpen() || !pay(box, currency, getOfferPrice(box, currency))) return;
   openBox(box, currency === Item.Diamond ? getBasePrice(box, currency) : 0);
   Notifier.send(ListenID.Task_UpdateProgress, TaskId.OpenBox);
 }
@@ -26,14 +26,14 @@ export function buyBox(box: Offer, currency: number): void {
  * box experience as for a box that costs diamonds.
  */
 export function openBoxForAd(box: Offer): void {
-  if (isPlayerOpeningBox() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;
+  if (hasBoxToOpen() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;
   showRewardedAd(box.type === Item.Box ? 'ShopAdGetBox' : 'ShopAdGetAdvBox', () => {
     const { dailyAdpack } = ModeBackpackHeroModel.instance;
     const countKey = `${box.id}adcount`;
     dailyAdpack.addGoods(countKey);
     if (dailyAdpack.has(countKey) < getBasePrice(box, Item.Vedio)) return;
     dailyAdpack.del(countKey);
-    countDailyPurchase(box, Item.Vedio);
+    addToDailyPurchaseCount(box, Item.Vedio);
     openBox(box, getBasePrice(box, Item.Diamond) / 2);
   });
 }

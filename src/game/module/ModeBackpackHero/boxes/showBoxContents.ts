@@ -1,7 +1,7 @@
 import { Label, type Node, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import type { Offer } from '../shop/offers';
 
@@ -10,7 +10,7 @@ export function showBoxContents(list: Node, { boxReward = [] }: Offer): void {
   list.hideAllChildren();
   boxReward.forEach(([item, count], i) => {
     const entry = list.findOrAddChild(i).setActive(true);
-    loadPicture(entry.getComByChild(Sprite, 'icon')!, getItemIconPath(item));
+    loadImageIntoSprite(entry.getComByChild(Sprite, 'icon')!, getItemIconPath(item));
     entry.getComByChild(Label, 'num')!.string = `x${count}`;
   });
 }

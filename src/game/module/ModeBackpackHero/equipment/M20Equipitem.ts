@@ -2,7 +2,7 @@ import { Component, component, field, Label, Node, ProgressBar, Sprite } from '#
 import { Cfg } from '#game/config/Cfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { formatStr } from '#game/language/formatStr';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** A hero or equipment level, and the number of fragments needed for the next one. */
@@ -48,8 +48,8 @@ export class M20Equipitem extends Component {
     this.eueiplvcfgs = this.getLevelRows(id);
     const { roleName, rarity, icon = '' } = this.equipcfg;
     this.equipName.string = roleName;
-    loadPicture(this.equipBg, `img/ModeBackpackHero/bg_option_0${rarity}`);
-    if (this.equipImg) loadPicture(this.equipImg, icon);
+    loadImageIntoSprite(this.equipBg, `img/ModeBackpackHero/bg_option_0${rarity}`);
+    if (this.equipImg) loadImageIntoSprite(this.equipImg, icon);
     this.resetState();
   }
 

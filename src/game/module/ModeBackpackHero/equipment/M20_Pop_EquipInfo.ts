@@ -25,7 +25,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GuideStep } from '#game/vo/GuideStep';
 import { celebrateLevelUp } from '../celebrateLevelUp';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { showAttributes } from '../showAttributes';
 import { getUnlockConditionText } from './getUnlockConditionText';
@@ -135,7 +135,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     this.btnUpgrade.interactable = !isMaxLevel;
     price.setActive(!isMaxLevel);
     this.priceAmount.string = amount;
-    loadPicture(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
+    loadImageIntoSprite(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
   /** Lists the buffs that the levels unlock. Locked buffs have a padlock. */
@@ -152,8 +152,8 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
       levelLabel.string = formatStr('Lv.%d', lv);
       levelLabel.node.setActive(!isLocked);
       const frame = row.getComByChild(Sprite, 'frame')!;
-      loadPicture(frame, GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg);
-      loadPicture(frame.node.getComByChild(Sprite, 'icon')!, buff.icon ?? '');
+      loadImageIntoSprite(frame, GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg);
+      loadImageIntoSprite(frame.node.getComByChild(Sprite, 'icon')!, buff.icon ?? '');
       const lock = row.getChildByName('lock')!.setActive(isLocked);
       lock.getComByChild(Label, 'Label')!.string = formatStr('%d级解锁', lv);
     });

@@ -42,17 +42,17 @@ const GROUND_PICTURE_COUNT = 11;
 /** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
 /** Monsters appear within this fraction of the field's width. */
-const SPAWN_AREA_FRACTION_OF_FIELD_WIDTH = 0.8;
+const RELATIVE_SPAWN_AREA_WIDTH = 0.8;
 /**
  * Height of the bar at the top of the screen, in px. Monsters behind the bar aren't targeted, because the player
  * couldn't see the hits.
  */
 const TOP_BAR_HEIGHT = 230;
 /** Remaining count of items that have no limit per run. */
-const ITEM_COUNT_WITHOUT_LIMIT = 999;
+const PRACTICALLY_UNLIMITED_COUNT = 999;
 /** Duration of the coin challenge, in which the player collects coins until the time is up. */
 const COIN_CHALLENGE_SECONDS = 300;
-const RUN_SECONDS_WITHOUT_LIMIT = 99999;
+const PRACTICALLY_UNLIMITED_SECONDS = 99999;
 
 /** The saved record of a run. `SaveData` first updates the record to the current state of the run. */
 class RunRecord extends RecordVo.Mgr<RecordData> {
@@ -72,7 +72,7 @@ class RunRecord extends RecordVo.Mgr<RecordData> {
 export class BackpackWorld extends FightWorld {
   declare bronMonsterMgr: SpawningMgr | null;
   declare uiView: M20_FightUIView | null;
-  override readonly recordVo = new RunRecord(() => this.recordRunState());
+  override readonly recordVo = new RunRecord(() => this.copyStateToRecord());
   /** The stored run that is being continued. Missing fields have their default values. Undefined in a new run. */
   readonly lastReadData = this.recordVo.ReadData() && GameUtil.deepCopy(this.recordVo.vo);
   readonly passParam: RunParam;
@@ -162,7 +162,7 @@ export class BackpackWorld extends FightWorld {
     this._finishCall = done;
     this.resetCamera();
     const { cutZoomRatio } = this.gameCamera;
-    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * SPAWN_AREA_FRACTION_OF_FIELD_WIDTH;
+    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * RELATIVE_SPAWN_AREA_WIDTH;
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     void this.loadGround();
     this.bronMonsterMgr = gameNode.getORaddComponent(SpawningMgr);
@@ -213,7 +213,7 @@ export class BackpackWorld extends FightWorld {
     rVo.Lv3EquipAppear = Lv3EquipAppear[0] ? Lv3EquipAppear[2] : 0;
     rVo.gemAppearBegin = [9999, 9999, 9999, rare, best];
     rVo.countdownTime =
-      passType === PassType.ChallengeCoin ? COIN_CHALLENGE_SECONDS : RUN_SECONDS_WITHOUT_LIMIT;
+      passType === PassType.ChallengeCoin ? COIN_CHALLENGE_SECONDS : PRACTICALLY_UNLIMITED_SECONDS;
     rVo.adRefreshEquip = adRefreshEquip[0] >= 0 ? adRefreshEquip[0] : 9999;
     const EquipFightBegin = this.mode.userEquipPack.equipmentInUse.map(({ id, num }) => [id, num]);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: rVo.FightID, EquipFightBegin });
@@ -324,7 +324,7 @@ export class BackpackWorld extends FightWorld {
   /** Subtracts `dec` from the number of times that an item may still appear in this run, and returns the result. */
   gemGetNum(id: number, dec = 0): number {
     const limit = this.rVo.gemGetNum.find(([limited]) => limited === id);
-    if (!limit) return ITEM_COUNT_WITHOUT_LIMIT;
+    if (!limit) return PRACTICALLY_UNLIMITED_COUNT;
     limit[1] -= dec;
     return limit[1];
   }
@@ -356,7 +356,7 @@ export class BackpackWorld extends FightWorld {
     this.recordVo.SaveData();
   }
 
-  private recordRunState(): boolean {
+  private copyStateToRecord(): boolean {
     if (this.isSavingDisabled || !this.hero?.isValid || !this.packView?.node.isValid) return false;
     return writeRunRecord(this, this.hero);
   }

@@ -239,7 +239,7 @@ export class SpawningMgr extends BronMonsterManger {
 
   changeGameStatus(status: RoundStatus): void {
     if (status === this.cutStatus || this.cutStatus === RoundStatus.END) return;
-    if (this.enterRoundStatus(status) === false) return;
+    if (this.applyRoundStatus(status) === false) return;
     this.lastStatus = this.cutStatus;
     this.cutStatus = status;
     this.game.saveRecordVo();
@@ -247,7 +247,7 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /** Handles a change of status. Returns false if the run has to keep its current status. */
-  private enterRoundStatus(status: RoundStatus): boolean | undefined {
+  private applyRoundStatus(status: RoundStatus): boolean | undefined {
     const { game } = this;
     if (status === RoundStatus.BATTLE) this.startWave();
     if (status === RoundStatus.ONTICK) return this.endWave();

@@ -13,7 +13,7 @@ const HERO_LEVEL_BONUSES = [
   { id: 800004, name: '英雄回甲百分比加成', attribute: Attribute.shieldPer, column: 'armorRate' },
 ] as const;
 /** Base ID of the buffs from supporting heroes. Each buff's ID is this number plus the attribute's number. */
-const SUPPORT_BUFF_BASE_ID = 800010;
+const SUPPORTER_BUFF_ID_OFFSET = 800010;
 
 const createPermanentBuff = (id: number, name: string, attribute: Attribute, amount: number): BuffRow => ({
   id,
@@ -56,7 +56,7 @@ export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRo
   return [
     ...levelBuffs,
     ...[...sumByAttribute].map(([attribute, sum]) =>
-      createPermanentBuff(SUPPORT_BUFF_BASE_ID + attribute, 'support', attribute, sum),
+      createPermanentBuff(SUPPORTER_BUFF_ID_OFFSET + attribute, 'support', attribute, sum),
     ),
   ];
 }

@@ -8,7 +8,7 @@ import { ReactionType, RoundStatus } from './definitions';
 import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import type { RecordData } from './RecordData';
 
-const UNFINISHED_WAVE_STATUSES = [RoundStatus.BATTLE, RoundStatus.ONTICK];
+const STATUSES_DURING_WAVE = [RoundStatus.BATTLE, RoundStatus.ONTICK];
 
 /**
  * Writes the current state of the run into its record. Returns false if the state is incomplete and must not be saved.
@@ -28,7 +28,7 @@ export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): bo
     level,
     // An unfinished wave is repeated when the run continues. A wave also counts as unfinished until the player has
     // received its silver.
-    batch: UNFINISHED_WAVE_STATUSES.includes(cutStatus) ? batchNum - 1 : batchNum,
+    batch: STATUSES_DURING_WAVE.includes(cutStatus) ? batchNum - 1 : batchNum,
     passParam,
     passType,
     ADNum: watchedAdCount,

@@ -6,11 +6,11 @@ import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { showAttributes } from '../showAttributes';
 import { MAX_HERO_LEVEL } from './maxHeroLevel';
-import { setHeroSkeleton } from './setHeroSkeleton';
+import { showHeroSkeleton } from './showHeroSkeleton';
 
 /** Chapters that unlock the first and second slot for a supporting hero. */
 const SUPPORT_SLOT_UNLOCK_CHAPTERS = [6, 12];
@@ -83,7 +83,7 @@ export class M20_Pop_RoleHelp extends Pop {
     const isOpen = i < this.freedonsite;
     const skeleton = slot.getComByChild(Skeleton, 'figure')!;
     skeleton.node.setActive(!!hero);
-    if (hero) void setHeroSkeleton(skeleton, hero);
+    if (hero) void showHeroSkeleton(skeleton, hero);
     const text = slot.getComByChild(Label, 'text')!;
     text.node.setActive(!hero);
     text.string = isOpen
@@ -100,16 +100,16 @@ export class M20_Pop_RoleHelp extends Pop {
     const talent = Cfg.Buff.get(Cfg.RoleLv.find({ roleId, lv: 1 })!.buff[0]);
     const row = this.talents.findOrAddChild(i).setActive(true);
     row.getComByChild(RichText, 'desc')!.text = talent?.desc ?? '';
-    loadPicture(row.getComByChild(Sprite, 'icon')!, talent?.icon ?? '');
+    loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, talent?.icon ?? '');
   }
 
   private showHeroCandidate(hero: number, i: number): void {
     const cell = this.candidates.findOrAddChild(i).setActive(true);
     const isCurrent = this.mode.cutUseRole.roleId === hero;
     const { blockImg, tagImg } = GameSeting.getRarity(Cfg.RoleUnlock.get(hero)!.rarity);
-    loadPicture(cell.getComByChild(Sprite, 'ground')!, blockImg);
-    loadPicture(cell.getComByChild(Sprite, 'tag')!, tagImg);
-    void setHeroSkeleton(cell.getComByChild(Skeleton, 'figure')!, hero);
+    loadImageIntoSprite(cell.getComByChild(Sprite, 'ground')!, blockImg);
+    loadImageIntoSprite(cell.getComByChild(Sprite, 'tag')!, tagImg);
+    void showHeroSkeleton(cell.getComByChild(Skeleton, 'figure')!, hero);
     cell.getChildByName('mask')!.setActive(isCurrent);
     setClickListener(cell, this, () => !isCurrent && this.checkRole(hero));
   }

@@ -16,11 +16,11 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { celebrateLevelUp } from '../celebrateLevelUp';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { showAttributes } from '../showAttributes';
 import { MAX_HERO_LEVEL } from './maxHeroLevel';
-import { setHeroSkeleton } from './setHeroSkeleton';
+import { showHeroSkeleton } from './showHeroSkeleton';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -96,10 +96,10 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.rolecfg = Cfg.RoleUnlock.get(roleid)!;
     const { roleName, rarity } = this.rolecfg;
     this.title.string = roleName;
-    loadPicture(this.ground, `img/ModeBackpackHero/bg_option_0${rarity}`);
-    loadPicture(this.rarityImg, GameSeting.getRarity(rarity).tagImg);
-    loadPicture(this.fragmentIcon, Cfg.CurrencyConfig.get(roleid)!.icon);
-    void setHeroSkeleton(this.figure, roleid);
+    loadImageIntoSprite(this.ground, `img/ModeBackpackHero/bg_option_0${rarity}`);
+    loadImageIntoSprite(this.rarityImg, GameSeting.getRarity(rarity).tagImg);
+    loadImageIntoSprite(this.fragmentIcon, Cfg.CurrencyConfig.get(roleid)!.icon);
+    void showHeroSkeleton(this.figure, roleid);
     this.refresh();
   }
 
@@ -172,7 +172,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
       .forEach(({ desc = '', icon = '' }, i) => {
         const lv = Math.max(LEVELS_PER_TALENT * i, 1);
         const row = this.talents.findOrAddChild(i).setActive(true);
-        loadPicture(row.getComByChild(Sprite, 'icon')!, icon);
+        loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, icon);
         row.getComByChild(RichText, 'desc')!.text = desc;
         row.getComByChild(Label, 'level')!.string = formatStr('等级%d', lv);
         row.opacity = this.isUnlocked && this.curneedle.lv >= lv ? 255 : 140;

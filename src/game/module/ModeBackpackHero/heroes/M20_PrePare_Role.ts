@@ -10,7 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { LobbyPage } from '../lobby/LobbyPage';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { roleItem } from './roleItem';
-import { setHeroSkeleton } from './setHeroSkeleton';
+import { showHeroSkeleton } from './showHeroSkeleton';
 
 /** Shows the current hero on a stage, and the cards of all other heroes below it. */
 @component('M20_PrePare_Role')
@@ -44,7 +44,7 @@ export class M20_PrePare_Role extends LobbyPage {
     const { roleId, lv } = this.mode.cutUseRole;
     this.heroName.string = Cfg.RoleUnlock.get(roleId)?.roleName ?? '';
     this.heroLevel.string = lv;
-    void setHeroSkeleton(this.bones, roleId);
+    void showHeroSkeleton(this.bones, roleId);
     const heroes = Cfg.RoleUnlock.filter({ type: RoleType.Hero });
     const isUnlocked = ({ id }: { id: number }) => this.mode.roleIsUnlock(id);
     // Leave out the current hero, who is already displayed above the cards.

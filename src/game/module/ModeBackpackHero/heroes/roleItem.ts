@@ -7,9 +7,9 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { M20Equipitem } from '../equipment/M20Equipitem';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { popIn } from '../lobby/popIn';
-import { setHeroSkeleton } from './setHeroSkeleton';
+import { showHeroSkeleton } from './showHeroSkeleton';
 
 /** Card of a hero. A tap opens a drop-down with the possible actions. */
 @component('roleItem')
@@ -22,8 +22,8 @@ export class roleItem extends M20Equipitem {
 
   override setInfo(hero: number): void {
     super.setInfo(hero);
-    void setHeroSkeleton(this.skel, hero);
-    loadPicture(this.rarityImg, GameSeting.getRarity(this.equipcfg.rarity).tagImg);
+    void showHeroSkeleton(this.skel, hero);
+    loadImageIntoSprite(this.rarityImg, GameSeting.getRarity(this.equipcfg.rarity).tagImg);
   }
 
   override resetState(): void {

@@ -102,7 +102,7 @@ export class M20_PrePare_Activity extends LobbyPage {
   }
 
   private updateItem(item: Node, { id, unlockChapter }: ActivityRow): void {
-    const isLocked = this.isLocked(unlockChapter);
+    const isLocked = this.isLockedUntilChapter(unlockChapter);
     const secondsLeft = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
     const setText = (name: string, text: string): void => {
       const label = item.getComByChild(Label, name)!;
@@ -112,24 +112,21 @@ export class M20_PrePare_Activity extends LobbyPage {
       label.node.active = !isLocked;
     };
     setText('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(secondsLeft).str));
-    setText(
-      'num',
-      formatStr('今日剩余挑战次数:%d', Manager.challenges?.getChallengeProgress(id)?.cgNum ?? 0),
-    );
+    setText('num', formatStr('今日剩余挑战次数:%d', Manager.challenges?.getChallengeState(id)?.cgNum ?? 0));
     item.getChildByName('btn')!.setActive(!isLocked);
     const lockCover = item.getChildByName('mask')!.setActive(isLocked);
     lockCover.getComByChild(Label, 'lockMsg')!.string = formatStr('通关第%d章解锁', unlockChapter);
   }
 
-  private isLocked(unlockChapter: number): boolean {
+  private isLockedUntilChapter(unlockChapter: number): boolean {
     return Manager.leveMgr.vo.curPassLv < unlockChapter;
   }
 
   /** Opens a challenge. One of today's attempts is used up when the fight ends. */
   private openChallenge({ id, unlockChapter, lvId }: ActivityRow): void {
-    if (this.isLocked(unlockChapter)) return;
+    if (this.isLockedUntilChapter(unlockChapter)) return;
     if (!areEquipmentSlotsFull()) void AlertManager.showNormalTips('装备数量不足');
-    else if (!Manager.challenges?.getChallengeProgress(id)?.cgNum)
+    else if (!Manager.challenges?.getChallengeState(id)?.cgNum)
       void AlertManager.showNormalTips('挑战次数不足');
     else if (lvId.length > 1) {
       UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList: lvId }));

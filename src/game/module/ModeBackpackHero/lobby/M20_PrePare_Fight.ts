@@ -1,12 +1,12 @@
 import {
   component,
   field,
+  type GameTouchEvent,
   Label,
   Node,
   ProgressBar,
   RichText,
   Sprite,
-  type TouchEvent,
   tween,
 } from '#engine';
 import { CallID } from '#game/CallID';
@@ -24,11 +24,16 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
-import { setHeroSkeleton } from '../heroes/setHeroSkeleton';
+import { showHeroSkeleton } from '../heroes/showHeroSkeleton';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { getProgressText } from '../runs/getProgressText';
-import { canClaimFreeReward } from '../signIn/signInRewards';
-import { getChapter, getChapterLevels, getRequiredChapter, isLevelUnlocked } from './chapterLevels';
+import { canClaimFreeSignInReward } from '../signIn/signInRewards';
+import {
+  getChapterLevels,
+  getChapterNumber,
+  getRequiredChapterNumber,
+  isLevelUnlocked,
+} from './chapterLevels';
 import { LobbyPage } from './LobbyPage';
 import { ProgressRewardBoxes } from './ProgressRewardBoxes';
 import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
@@ -108,20 +113,20 @@ export class M20_PrePare_Fight extends LobbyPage {
    */
   curSelectPass!: Readonly<BagModeLvRow>;
   private progressRewardBoxes!: ProgressRewardBoxes;
-  private wasLevelPassedWhenLastShown = false;
+  private wasLevelAlreadyPassed = false;
   private displayedHeroId = 0;
   /**
    * The level that was displayed when the player tapped a sweep button. The player may switch to another chapter before
    * the rewarded ad has finished.
    */
-  private readonly levelByTapEvent = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
+  private readonly levelByTapEvent = new WeakMap<GameTouchEvent, Readonly<BagModeLvRow>>();
 
   override onOpen(): void {
     super.onOpen();
     this.progressRewardBoxes = new ProgressRewardBoxes(this.boxnode, this.talk, () =>
       this.refreshLevelCard(),
     );
-    const rememberLevel = (event: TouchEvent) => void this.levelByTapEvent.set(event, this.curSelectPass);
+    const rememberLevel = (event: GameTouchEvent) => void this.levelByTapEvent.set(event, this.curSelectPass);
     // A touch that leaves the button before it ends still counts as a tap, but sends `touchcancel` instead of
     // `touchend`.
     for (const endEvent of ['touchend', 'touchcancel'] as const)
@@ -157,7 +162,7 @@ export class M20_PrePare_Fight extends LobbyPage {
    */
   override onShownAgain(): void {
     const { lvid, type } = this.curSelectPass;
-    const isWon = !this.wasLevelPassedWhenLastShown && Manager.leveMgr.checkLvIsPass(lvid);
+    const isWon = !this.wasLevelAlreadyPassed && Manager.leveMgr.checkLvIsPass(lvid);
     if (isWon && type === DiffType.Ease) this.setInfo();
     else this.refreshLevelCard();
     this.resetview();
@@ -167,7 +172,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.onShownAgain();
   }
 
-  override onClickFrame(event: TouchEvent): void {
+  override onClickFrame(event: GameTouchEvent): void {
     super.onClickFrame(event);
     this.progressRewardBoxes.hideRewardBubble();
   }
@@ -215,14 +220,14 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   /**
-   * Click handler. The menu performs the action for `key`. If the action is a sweep, `finishSweep` is called after the
-   * player has paid.
+   * Click handler. The menu performs the action for `key`. If the action is a sweep, `giveAndShowSweepRewards` is called
+   * after the player has paid.
    */
   override onBtn(event: unknown, key: string): void {
-    const level = this.levelByTapEvent.get(event as TouchEvent) ?? this.curSelectPass;
+    const level = this.levelByTapEvent.get(event as GameTouchEvent) ?? this.curSelectPass;
     Manager.leveMgr.PlayingLv = level.lvid;
     const menu = Notifier.call(CallID.M20_GetMenuView);
-    menu?.onBtn(event, key, () => this.finishSweep(level));
+    menu?.onBtn(event, key, () => this.giveAndShowSweepRewards(level));
     if (key.includes('mode')) this.hand.setActive(false);
   }
 
@@ -256,12 +261,12 @@ export class M20_PrePare_Fight extends LobbyPage {
   resetview(): void {
     updateSideButtons(this.content);
     this.showHero();
-    this.signinRedpoint.setActive(canClaimFreeReward());
+    this.signinRedpoint.setActive(canClaimFreeSignInReward());
     this.rewardRedpoint.setActive(ModeBackpackHeroModel.instance.adRewards.isReady);
   }
 
   private get chapter(): number {
-    return getChapter(this.curSelectPass.lvid);
+    return getChapterNumber(this.curSelectPass.lvid);
   }
 
   private refreshLevelCard(): void {
@@ -273,7 +278,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const { roleId } = ModeBackpackHeroModel.instance.cutUseRole;
     if (roleId === this.displayedHeroId) return;
     this.displayedHeroId = roleId;
-    void setHeroSkeleton(this.hero, roleId);
+    void showHeroSkeleton(this.hero, roleId);
   }
 
   private pointAtStartButton(): void {
@@ -299,7 +304,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const bestProgress = leveMgr.getLvMaxRound(lvid);
     this.roundBar.progress = bestProgress / 100;
     const isPassed = leveMgr.checkLvIsPass(lvid);
-    this.wasLevelPassedWhenLastShown = isPassed;
+    this.wasLevelAlreadyPassed = isPassed;
     this.cardProgress.string = isPassed
       ? '已通关'
       : bestProgress === 0
@@ -316,7 +321,7 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   private updateLevelLock(): void {
     const { lvid, type } = this.curSelectPass;
-    const unlockChapter = getRequiredChapter(this.curSelectPass);
+    const unlockChapter = getRequiredChapterNumber(this.curSelectPass);
     const isEarly = Manager.leveMgr.vo.curPassLv < unlockChapter;
     const isLocked = !isLevelUnlocked(this.curSelectPass);
     if (type === DiffType.Ease) this.unlockinfo.string = formatStr('通关第%d章后解锁', lvid - 1);
@@ -348,7 +353,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   /** Gives the player the rewards of the level and shows them. Called after the player has paid for the sweep. */
-  private finishSweep(cfg: Readonly<BagModeLvRow>): void {
+  private giveAndShowSweepRewards(cfg: Readonly<BagModeLvRow>): void {
     const rewards = giveSweepRewards(cfg.lvid);
     const args = MVC.openArgs()
       .setIsNeedLoading(false)

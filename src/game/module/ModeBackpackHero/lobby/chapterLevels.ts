@@ -11,7 +11,7 @@ const REQUIRED_CHAPTER_BY_DIFFICULTY: Record<number, number | undefined> = {
 /** Difference between the level IDs of a chapter at two successive difficulties. */
 const LEVEL_ID_STEP_PER_DIFFICULTY = 1000;
 
-export const getChapter = (lvid: number): number => lvid % LEVEL_ID_STEP_PER_DIFFICULTY;
+export const getChapterNumber = (lvid: number): number => lvid % LEVEL_ID_STEP_PER_DIFFICULTY;
 
 /** Returns the levels of a chapter, starting with the easiest. The list is empty if the chapter doesn't exist. */
 export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
@@ -21,11 +21,11 @@ export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
   );
 
 /** Returns the chapter that must be passed to unlock the difficulty of a level. */
-export const getRequiredChapter = ({ type }: Pick<BagModeLvRow, 'type'>): number =>
+export const getRequiredChapterNumber = ({ type }: Pick<BagModeLvRow, 'type'>): number =>
   REQUIRED_CHAPTER_BY_DIFFICULTY[type] ?? 0;
 
 /** Whether the player has unlocked the level and its difficulty. */
 export function isLevelUnlocked(level: Readonly<BagModeLvRow>): boolean {
   const { curPassLv, lvIdUnlock } = Manager.leveMgr.vo;
-  return curPassLv >= getRequiredChapter(level) && lvIdUnlock.includes(level.lvid);
+  return curPassLv >= getRequiredChapterNumber(level) && lvIdUnlock.includes(level.lvid);
 }

@@ -16,7 +16,7 @@ const MAX_DOUBLE_TAP_INTERVAL_SECONDS = 0.5;
  * Returns a click handler that calls `tool` on a double tap. The handler only works for testers who are registered on
  * the backend server.
  */
-function runOnTesterDoubleTap(tool: () => void): () => void {
+function requireTesterDoubleTap(tool: () => void): () => void {
   let lastTap = Number.NEGATIVE_INFINITY;
   return () => {
     if (!Manager.vo.userVo.uuid_white) return;
@@ -71,6 +71,6 @@ export function completeFirstTwentyChapters(): void {
   Notifier.send(ListenID.ResetView);
 }
 
-export const addGoods = runOnTesterDoubleTap(giveGoodsToTester);
-export const deleteProgressOnTesterDoubleTap = runOnTesterDoubleTap(deleteProgress);
-export const completeChaptersOnTesterDoubleTap = runOnTesterDoubleTap(completeFirstTwentyChapters);
+export const addGoods = requireTesterDoubleTap(giveGoodsToTester);
+export const deleteProgressOnTesterDoubleTap = requireTesterDoubleTap(deleteProgress);
+export const completeChaptersOnTesterDoubleTap = requireTesterDoubleTap(completeFirstTwentyChapters);

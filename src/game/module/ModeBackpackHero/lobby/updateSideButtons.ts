@@ -53,9 +53,9 @@ const RIGHT_BUTTON_COLUMN_HEIGHT = 730;
 /** Number of buttons that fit into one column on the left. */
 const BUTTONS_PER_COLUMN = 4;
 /** Placement of the chapter card next to a single column of buttons. */
-const LEVEL_CARD_PLACEMENT = { scale: 1, x: 0, y: 0 };
+const LEVEL_CARD_TRANSFORM = { scale: 1, x: 0, y: 0 };
 /** Placement of the chapter card next to two columns of buttons. */
-const SHRUNK_LEVEL_CARD_PLACEMENT = { scale: 0.8, x: 52, y: 56 };
+const SHRUNK_LEVEL_CARD_TRANSFORM = { scale: 0.8, x: 52, y: 56 };
 
 export function updateSideButtons(page: Node): void {
   for (const [path, isVisible] of Object.entries(BUTTON_VISIBILITY_RULES))
@@ -64,7 +64,7 @@ export function updateSideButtons(page: Node): void {
   page
     .getChildByName('card')!
     .setAttribute(
-      leftButtons.length > BUTTONS_PER_COLUMN ? SHRUNK_LEVEL_CARD_PLACEMENT : LEVEL_CARD_PLACEMENT,
+      leftButtons.length > BUTTONS_PER_COLUMN ? SHRUNK_LEVEL_CARD_TRANSFORM : LEVEL_CARD_TRANSFORM,
     );
   const rightBox = page.getChildByName('RightBox')!;
   const { length } = rightBox.children.filter(({ active }) => active);

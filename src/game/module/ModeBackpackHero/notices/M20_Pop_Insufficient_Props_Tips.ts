@@ -28,15 +28,15 @@ declare module '#game/framework/mvc/OpenArgs' {
  * Texts for when the player doesn't have enough coins. `challenge` is the key of the challenge where the player can
  * earn coins.
  */
-const COIN_SHORTAGE_DIALOG = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+const COIN_SHORTAGE_DIALOG_CONTENT = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
 /** Texts for when the player doesn't have enough diamonds. No challenge gives the player diamonds. */
-const DIAMOND_SHORTAGE_DIALOG = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
+const DIAMOND_SHORTAGE_DIALOG_CONTENT = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
 /** Texts for when the player doesn't have enough fragments. */
-const FRAGMENT_SHORTAGE_DIALOG = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
-const CHALLENGE_ID_BY_BUTTON: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
+const FRAGMENT_SHORTAGE_DIALOG_CONTENT = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
+const CHALLENGE_ID_BY_BUTTON_NAME: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
 /** The lobby tab that each button opens. */
-const TAB_BY_BUTTON: Record<string, Tab> = {
+const TAB_BY_BUTTON_NAME: Record<string, Tab> = {
   shop: Tab.Shop,
   sweep: Tab.Fight,
   coin_challenge: Tab.Activity,
@@ -83,10 +83,10 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     const { currencyType } = this.param;
     const dialog =
       currencyType === Item.Coin
-        ? COIN_SHORTAGE_DIALOG
+        ? COIN_SHORTAGE_DIALOG_CONTENT
         : currencyType === Item.Diamond
-          ? DIAMOND_SHORTAGE_DIALOG
-          : FRAGMENT_SHORTAGE_DIALOG;
+          ? DIAMOND_SHORTAGE_DIALOG_CONTENT
+          : FRAGMENT_SHORTAGE_DIALOG_CONTENT;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
     this.title.string = dialog.title;
     this.shopText.string = dialog.shop;
@@ -95,7 +95,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
     const framePath = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
     void Manager.loader.loadSpriteToSprit(framePath, this.frame, this.node);
-    this.fragmentMark.setActive(dialog === FRAGMENT_SHORTAGE_DIALOG);
+    this.fragmentMark.setActive(dialog === FRAGMENT_SHORTAGE_DIALOG_CONTENT);
 
     this.ways.hideAllChildren();
     this.setButtonVisible('shop', true);
@@ -109,7 +109,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
    */
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
-    Notifier.call(CallID.M20_GetMenuView)?.showTab(TAB_BY_BUTTON[key]);
+    Notifier.call(CallID.M20_GetMenuView)?.showTab(TAB_BY_BUTTON_NAME[key]);
     if (key === 'shop') {
       // Diamonds are at the beginning of the shop's list, and coins are at its end.
       const scrollPosition = this.param.currencyType === Item.Diamond ? 1 : 0;
@@ -120,7 +120,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     this.close();
     for (const detailView of DETAIL_VIEW_PATHS)
       if (UIManager.isOpenOrLoading(detailView)) UIManager.Close(detailView);
-    const challenge = Cfg.activity.find({ id: CHALLENGE_ID_BY_BUTTON[key] });
+    const challenge = Cfg.activity.find({ id: CHALLENGE_ID_BY_BUTTON_NAME[key] });
     const view = challenge && getChallengeViewPath(challenge);
     if (view) UIManager.OpenInQueue(view);
   }
@@ -139,7 +139,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
    * button opens.
    */
   private showChallengeButton(key: string): void {
-    const row = Cfg.activity.find({ id: CHALLENGE_ID_BY_BUTTON[key] });
+    const row = Cfg.activity.find({ id: CHALLENGE_ID_BY_BUTTON_NAME[key] });
     if (!row) return;
     this.setButtonVisible(key, Manager.leveMgr.vo.curPassLv >= row.unlockChapter);
     const { actName, packTitle = actName } = row;

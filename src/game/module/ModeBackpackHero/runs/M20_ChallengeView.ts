@@ -10,7 +10,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { setPulsing } from '../lobby/setPulsing';
 import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
@@ -73,8 +73,8 @@ export class M20_ChallengeView extends ChallengePopup {
       const chosenBuff = Cfg.Buff.tryGet(progress.cgBuffList[i])[1];
       frame.setActive(!!chosenBuff);
       if (!chosenBuff) return;
-      loadPicture(frame.getComponent(Sprite)!, GameSeting.getRarity(chosenBuff.rarity).blockImg);
-      loadPicture(frame.getComByChild(Sprite, 'icon')!, chosenBuff.icon ?? '');
+      loadImageIntoSprite(frame.getComponent(Sprite)!, GameSeting.getRarity(chosenBuff.rarity).blockImg);
+      loadImageIntoSprite(frame.getComByChild(Sprite, 'icon')!, chosenBuff.icon ?? '');
     });
   }
 
@@ -103,7 +103,7 @@ export class M20_ChallengeView extends ChallengePopup {
     box.getComByChild(Label, 'wave')!.string = String(score);
     const icon = box.getComByChild(Sprite, 'icon')!;
     const path = isLargeRewardBox(i) ? 'dailychallenge/boxicon_02' : 'boxicon';
-    loadPicture(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
+    loadImageIntoSprite(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
     setPulsing(icon.node, 1.1, 0.3, isWon);
     box.off('click');
     box.on('click', () => (isWon ? this.claimRewardBox(i) : this.showRewardBubble(box, i)), this);
@@ -121,7 +121,7 @@ export class M20_ChallengeView extends ChallengePopup {
   private showRewardBubble(box: Node, i: number): void {
     const [id, num] = this.milestones[i];
     const slot = this.talk.getChildByName('list')!.findOrAddChild(0).setActive(true);
-    loadPicture(slot.getComByChild(Sprite, 'icon')!, Cfg.CurrencyConfig.get(id)!.icon);
+    loadImageIntoSprite(slot.getComByChild(Sprite, 'icon')!, Cfg.CurrencyConfig.get(id)!.icon);
     slot.getComByChild(Label, 'val')!.string = `x${num}`;
     this.talk.setAttribute({ active: true, scale: 0 });
     this.talk.position = this.rewardList.position.add(box.position);

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
 import { CHALLENGE_LEVEL_ID, getChallenge, payForChallenge } from './challenges';
@@ -52,8 +52,8 @@ export class M20_Challenge_Buff extends ChallengePopup {
 
   private showBuffInSlot(slot: Node, id: number, isLocked: boolean): void {
     const { icon = '', name, desc = '', rarity } = Cfg.Buff.get(id)!;
-    loadPicture(slot.getComByChild(Sprite, 'icon')!, icon);
-    loadPicture(slot.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(rarity).blockImg);
+    loadImageIntoSprite(slot.getComByChild(Sprite, 'icon')!, icon);
+    loadImageIntoSprite(slot.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(rarity).blockImg);
     slot.getComByChild(Label, 'name')!.string = name;
     slot.getComByChild(RichText, 'desc')!.text = desc;
     slot.getChildByName('lock')!.setActive(isLocked);

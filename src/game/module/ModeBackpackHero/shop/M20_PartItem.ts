@@ -6,9 +6,9 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { FREE_TEXT, getAdButtonText, SOLD_OUT_TEXT } from './buttonTexts';
-import { getOfferDisplayData } from './getOfferDisplayData';
+import { getOfferIcon } from './getOfferIcon';
 import { checkDailyBuyLimit, getCount, getOfferPrice, hasFreeClaim, type Offer, requiresAd } from './offers';
 import { startPurchase } from './startPurchase';
 
@@ -47,8 +47,8 @@ export class M20_PartItem extends Component {
     this.curdiscount = discount;
     this.goodname.string = data.title;
     this.gooddesc.text = data.desc && !requiresAd(data) ? data.desc : `x${getCount(data)}`;
-    loadPicture(this.bg, data.bgpath);
-    this.goodnode.setdata(getOfferDisplayData(data));
+    loadImageIntoSprite(this.bg, data.bgpath);
+    this.goodnode.setdata(getOfferIcon(data));
     this.discountnode.setActive(discount !== 1);
     this.discount.string = DISCOUNT_TEXTS[Math.round(10 * discount)] ?? '';
     Notifier.send(ListenID.Badge_Add, this.node, BADGE_KEY_BY_OFFER_ID[data.id]);
@@ -66,10 +66,13 @@ export class M20_PartItem extends Component {
     const canBuy = isFreeNow || checkDailyBuyLimit(this.data, currency) !== 0;
     this.contentClick.interactable = canBuy;
     const isFreeOrVideo = isFreeNow || currency === Item.Vedio;
-    loadPicture(this.contentClick.getComponent(Sprite)!, `img/kit/btn_${isFreeOrVideo ? 'green' : 'yellow'}`);
+    loadImageIntoSprite(
+      this.contentClick.getComponent(Sprite)!,
+      `img/kit/btn_${isFreeOrVideo ? 'green' : 'yellow'}`,
+    );
     this.goodcost.string = isFreeNow ? FREE_TEXT : canBuy ? this.getPriceText(currency) : SOLD_OUT_TEXT;
     this.typeicon.node.setActive(canBuy && !isFreeNow && currency !== Item.purchases);
-    loadPicture(this.typeicon, Cfg.CurrencyConfig.get(currency)!.icon);
+    loadImageIntoSprite(this.typeicon, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
   private getPriceText(currency: Item): string | number {

@@ -7,8 +7,8 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { M20Gooditem } from '../goods/M20Gooditem';
-import { loadPicture } from '../loadPicture';
-import { getOfferDisplayData } from './getOfferDisplayData';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { getOfferIcon } from './getOfferIcon';
 import { AD_COUPON_OFFER_ID, getOfferPrice } from './offers';
 import type { Order } from './startPurchase';
 
@@ -36,10 +36,10 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
     const piece = cfg.equipId ? Cfg.RoleUnlock.get(cfg.equipId) : undefined;
     this.title.string = cfg.title;
     this.desc.string = piece?.desc ?? Cfg.CurrencyConfig.get(cfg.type)!.desc ?? '';
-    this.shownode.setdata({ ...getOfferDisplayData(cfg), count });
+    this.shownode.setdata({ ...getOfferIcon(cfg), count });
     this.cost.string = piece ? getOfferPrice(cfg, currency, disCount) : '获得';
     this.costT.node.scale = cfg.id === AD_COUPON_OFFER_ID ? 1 : 0.6;
-    loadPicture(this.costT, Cfg.CurrencyConfig.get(currency)!.icon);
+    loadImageIntoSprite(this.costT, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
   override onClickFrame(): void {

@@ -3,7 +3,12 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { DailyData } from '#game/vo/DailyData';
-import { getDailyOffers, haveOffersExpired, refreshOffers, refreshOffersAfterAd } from './dailyOffers';
+import {
+  getOrCreateDailyOffers,
+  haveOffersExpired,
+  refreshOffers,
+  refreshOffersAfterAd,
+} from './dailyOffers';
 import { M20_PartItem } from './M20_PartItem';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
 import { type Offer, requiresAd } from './offers';
@@ -36,7 +41,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
   }
 
   override getList(): readonly Offer[] {
-    return getDailyOffers();
+    return getOrCreateDailyOffers();
   }
 
   override resetView(): void {

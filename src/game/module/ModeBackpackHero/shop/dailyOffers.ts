@@ -12,7 +12,7 @@ import { AD_COUPON_OFFER_ID, DIAMOND_OFFER_ID, getOffersByType, type Offer } fro
 const STORED_OFFERS_KEY = 'saveShopList';
 /** Number of daily offers, not counting the diamonds. */
 const RANDOM_OFFER_COUNT = 5;
-const NO_REFRESHES_LEFT = -1;
+const NO_REFRESHES_LEFT_MARKER = -1;
 
 const getDailyData = () => Manager.vo.userVo.dailyData;
 
@@ -20,7 +20,7 @@ const getDailyData = () => Manager.vo.userVo.dailyData;
  * Returns the current offers of the daily shop. They stay the same until the countdown ends, the player refreshes them,
  * or a new day begins.
  */
-export function getDailyOffers(): Offer[] {
+export function getOrCreateDailyOffers(): Offer[] {
   const [seconds, count] = Manager.vo.switchVo.refreshSetting;
   getDailyData().shop_refreshCd ||= seconds;
   getDailyData().shop_refreshCount ||= count;
@@ -41,7 +41,7 @@ export function haveOffersExpired(): boolean {
 
 /** Replaces the offers and uses up one of today's refreshes. Called after the rewarded ad has been watched. */
 export function refreshOffersAfterAd(): void {
-  getDailyData().shop_refreshCount = getDailyData().shop_refreshCount - 1 || NO_REFRESHES_LEFT;
+  getDailyData().shop_refreshCount = getDailyData().shop_refreshCount - 1 || NO_REFRESHES_LEFT_MARKER;
   refreshOffers(false);
 }
 

@@ -27,7 +27,7 @@ const KEY_BOX_ID_RANGE = [10101, 10110];
  * Additional amount for each earlier purchase of the same offer on the same day. Only applies to offers that require a
  * rewarded ad.
  */
-const EXTRA_GOODS_PER_EARLIER_PURCHASE: Record<number, number | undefined> = {
+const AMOUNT_BONUS_PER_EARLIER_PURCHASE: Record<number, number | undefined> = {
   [Item.Coin]: 50,
   [Item.Diamond]: 20,
 };
@@ -68,14 +68,14 @@ export function checkDailyBuyLimit(offer: Offer, currency: number): number {
 }
 
 /** Counts a purchase if the offer has a daily limit. */
-export function countDailyPurchase(offer: Offer, currency: number): void {
+export function addToDailyPurchaseCount(offer: Offer, currency: number): void {
   if (checkDailyBuyLimit(offer, currency) >= 0)
     getDailyPurchaseCounters().addGoods(getPurchaseCountKey(offer));
 }
 
 /** Returns how many goods the next purchase of an offer includes. */
 export function getCount(offer: Offer): number {
-  const amountPerPurchase = requiresAd(offer) ? (EXTRA_GOODS_PER_EARLIER_PURCHASE[offer.type] ?? 0) : 0;
+  const amountPerPurchase = requiresAd(offer) ? (AMOUNT_BONUS_PER_EARLIER_PURCHASE[offer.type] ?? 0) : 0;
   return offer.getNum + amountPerPurchase * getDailyPurchaseCounters().has(getPurchaseCountKey(offer));
 }
 
@@ -83,18 +83,18 @@ export function getCount(offer: Offer): number {
  * Returns the `dailyData` field that tells whether a free purchase of the offer is available. Returns undefined if the
  * offer is never free.
  */
-const getFreeClaimField = (offer: Offer) =>
+const getFreeClaimFieldName = (offer: Offer) =>
   requiresAd(offer)
     ? FREE_CLAIM_FIELD_BY_ITEM[offer.type as keyof typeof FREE_CLAIM_FIELD_BY_ITEM]
     : undefined;
 
 export function hasFreeClaim(offer: Offer): boolean {
-  const field = getFreeClaimField(offer);
+  const field = getFreeClaimFieldName(offer);
   return field !== undefined && Manager.vo.userVo.dailyData[field];
 }
 
 export function markFreeClaimUsed(offer: Offer): void {
-  const field = getFreeClaimField(offer);
+  const field = getFreeClaimFieldName(offer);
   if (field) Manager.vo.userVo.dailyData[field] = false;
 }
 

@@ -11,8 +11,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 import {
   AD_COUPON_OFFER_ID,
+  addToDailyPurchaseCount,
   checkDailyBuyLimit,
-  countDailyPurchase,
   markFreeClaimUsed,
   type Offer,
 } from './offers';
@@ -36,7 +36,7 @@ export function hasFundsOrShowTip(currency: number, price: number): boolean {
 export function pay(offer: Offer, currency: number, price: number): boolean {
   if (checkDailyBuyLimit(offer, currency) === 0 || !hasFundsOrShowTip(currency, price)) return false;
   void Manager.vo.knapsackVo.useUp(currency, price);
-  countDailyPurchase(offer, currency);
+  addToDailyPurchaseCount(offer, currency);
   return true;
 }
 
@@ -60,7 +60,7 @@ export function claimFreeOffer(offer: Offer): void {
 export function giveAdOfferReward(offer: Offer, count: number): void {
   const isGift = offer.id === AD_COUPON_OFFER_ID;
   const num = isGift ? pickCouponCount() : count;
-  countDailyPurchase(offer, Item.Vedio);
+  addToDailyPurchaseCount(offer, Item.Vedio);
   const id = isGift ? Item.adcoupons_out : offer.type;
   const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
   giveReward({ id, num, type, rarity });

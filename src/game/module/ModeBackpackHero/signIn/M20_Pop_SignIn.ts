@@ -1,4 +1,4 @@
-import { component, field, Label, Node, Sprite, SpriteFrame, type TouchEvent } from '#engine';
+import { component, field, type GameTouchEvent, Label, Node, Sprite, SpriteFrame } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
 import type { Goods } from '#game/config/columnTypes';
@@ -14,8 +14,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import {
   claimDailySignInReward,
-  getAdRewardState,
-  getFreeRewardState,
+  getAdSignInRewardState,
+  getFreeSignInRewardState,
   type RewardState,
 } from './signInRewards';
 
@@ -42,8 +42,8 @@ export class M20_Pop_SignIn extends Pop {
       entry.name = String(day);
       const [freePart, adPart] = ['itemSign', 'itemAdSign'].map((name) => entry.getChildByName(name)!);
       freePart.getComByPath(Label, 'img_day_db/txt_day')!.string = formatStr('第%d天', day);
-      this.showReward(freePart, getFreeRewardState(day), signReward);
-      const { isClaimed, canClaim } = getAdRewardState(day);
+      this.showReward(freePart, getFreeSignInRewardState(day), signReward);
+      const { isClaimed, canClaim } = getAdSignInRewardState(day);
       this.showReward(adPart, { isClaimed, canClaim }, signAdReward);
       adPart.getComponent(VideoButton)!.setCanClick(canClaim);
       if (!DAYS_WITH_GOLDEN_BACKGROUND.includes(day) || !this.goldbg) continue;
@@ -55,7 +55,7 @@ export class M20_Pop_SignIn extends Pop {
    * Click handler of both rewards of a day. `data` is "1" for the second reward, after the rewarded ad has been
    * watched.
    */
-  Sign({ current }: TouchEvent, data: string): void {
+  Sign({ current }: GameTouchEvent, data: string): void {
     const withAd = data === '1';
     if (claimDailySignInReward(Number(current.parent!.name), withAd)) {
       Notifier.send(ListenID.ResetView);

@@ -31,7 +31,7 @@ export interface RewardState {
  * Returns the state of a day's free reward. The player can claim one free reward per day, from the first day to the
  * last.
  */
-export function getFreeRewardState(day: number): RewardState {
+export function getFreeSignInRewardState(day: number): RewardState {
   const { signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
   return { isClaimed: day <= signIndex, canClaim: !dailyData.isSign && day === signIndex + 1 };
 }
@@ -40,7 +40,7 @@ export function getFreeRewardState(day: number): RewardState {
  * Returns the state of a day's second reward, which requires a rewarded ad. It can be claimed once the free reward of
  * that day has been claimed.
  */
-export function getAdRewardState(day: number): RewardState {
+export function getAdSignInRewardState(day: number): RewardState {
   const { signIndex, adSignList } = ModeBackpackHeroModel.instance.rVo;
   const isClaimed = adSignList.includes(day);
   return { isClaimed, canClaim: !isClaimed && day <= signIndex };
@@ -59,12 +59,12 @@ export function createSignInViewArgs(): MVC.OpenArgs {
 }
 
 /** Whether the player can claim a free sign-in reward now. */
-export const canClaimFreeReward = (): boolean =>
-  Cfg.sign.getArray().some(({ id }) => getFreeRewardState(id).canClaim);
+export const canClaimFreeSignInReward = (): boolean =>
+  Cfg.sign.getArray().some(({ id }) => getFreeSignInRewardState(id).canClaim);
 
 /** Gives the player one of a day's rewards and marks it as claimed. Returns false if it can't be claimed. */
 export function claimDailySignInReward(day: number, withAd: boolean): boolean {
-  const { canClaim } = withAd ? getAdRewardState(day) : getFreeRewardState(day);
+  const { canClaim } = withAd ? getAdSignInRewardState(day) : getFreeSignInRewardState(day);
   const row = Cfg.sign.get(day);
   if (!canClaim || !row) return false;
   const { rVo } = ModeBackpackHeroModel.instance;

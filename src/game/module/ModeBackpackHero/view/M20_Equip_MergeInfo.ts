@@ -7,7 +7,7 @@ import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { getEquipmentVariantUnlockLevel } from '../game/getEquipmentVariantUnlockLevel';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 interface CatalogEntry {
   title?: string;
@@ -73,9 +73,9 @@ export class M20_Equip_MergeInfo extends Pop {
       card.getComByChild(Label, 'title')!.string = title ?? '';
       card.getComByChild(Label, 'name')!.string = name;
       card.getComByChild(RichText, 'desc')!.text = desc;
-      loadPicture(card.getComByPath(Sprite, 'reward/icon')!, icon);
-      loadPicture(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
-      loadPicture(card.getComByChild(Sprite, 'tag')!, tagImg);
+      loadImageIntoSprite(card.getComByPath(Sprite, 'reward/icon')!, icon);
+      loadImageIntoSprite(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
+      loadImageIntoSprite(card.getComByChild(Sprite, 'tag')!, tagImg);
     });
   }
 

@@ -24,7 +24,7 @@ const EQUIPMENT_VARIANT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Seconds until the view for the next card choice opens. By then, the view for the previous choice has closed. */
 const NEXT_CARD_CHOICE_DELAY_SECONDS = 0.5;
 const NORMAL_DIFFICULTY = 1;
-const FINAL_WAVE_NUMBER = 999;
+const FINAL_WAVE_MARKER = 999;
 /** Lowest `equipId` of items that don't fight. */
 const FIRST_NON_COMBAT_ITEM_ID = 10000;
 const WARNING_COLOR = new Color(173, 4, 4);
@@ -115,7 +115,7 @@ export class M20_FightUIView extends FightUIView {
 
   private showWaveNumber(wave: number): void {
     const { roundlab, game } = this;
-    if (wave !== FINAL_WAVE_NUMBER) {
+    if (wave !== FINAL_WAVE_MARKER) {
       roundlab.string = formatStr('第%s/%d波', wave, game.bronMonsterMgr?.allBatch ?? 0);
       return;
     }

@@ -11,7 +11,7 @@ import { Manager } from '#game/manager/Manager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 interface VariantChoice {
   prop: M20Prop_Equip;
@@ -52,11 +52,11 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
 
   private showVariantCard(row: Readonly<EquipMergeLvRow>, i: number): void {
     const card = this.cards.findOrAddChild(i).setActive(true);
-    loadPicture(
+    loadImageIntoSprite(
       card.getComponent(Sprite)!,
       `img/ModeBackpackHero/ui/${CARD_BACKGROUND_NAMES[i] ?? CARD_BACKGROUND_NAMES.at(-1)}`,
     );
-    loadPicture(card.getComByChild(Sprite, 'icon')!, row.icon);
+    loadImageIntoSprite(card.getComByChild(Sprite, 'icon')!, row.icon);
     card.getComByChild(Label, 'name')!.string = row.name;
     card.getComByChild(RichText, 'desc')!.text = row.desc ?? this.param.prop.roleCfg.desc ?? '';
     const button = card.getComByPath(Button, 'layout/btn')!;
@@ -84,7 +84,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     const i = Number(index);
     const row = this.param.list[i];
     if (this.getRemainingAdCount(row, i) === 0) {
-      this.chooseVariant(row);
+      this.upgradeItemTo(row);
       return;
     }
     this.sendEvent('click', row);
@@ -94,11 +94,11 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
       Manager.vo.knapsackVo.addGoods(getWatchedAdCountKey(row));
       if (!this.isValid) return;
       this.sendEvent('success', row);
-      this.chooseVariant(row);
+      this.upgradeItemTo(row);
     });
   }
 
-  private chooseVariant(row: Readonly<EquipMergeLvRow>): void {
+  private upgradeItemTo(row: Readonly<EquipMergeLvRow>): void {
     const { prop } = this.param;
     // Ignore taps while the view is closing, because the buttons still react.
     if (this.callClose) return;

@@ -19,7 +19,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import { ReactionType } from '../game/definitions';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;
@@ -29,7 +29,7 @@ const FREE_EGG_INDEX = 0;
  * Seconds after the last tap on an egg until the view can be closed. Without this delay, a double tap on the egg would
  * close the view.
  */
-const MIN_SECONDS_BEFORE_CLOSING = 1.2;
+const SECONDS_BEFORE_VIEW_CAN_CLOSE = 1.2;
 /** Rotation of an unopened egg while it wobbles, in degrees. */
 const EGG_WOBBLE_ANGLES = [20, -20, 10, -10, 10, -10, 10, 0, 0];
 
@@ -124,8 +124,8 @@ export class M20_Fight_GeGeJi extends Pop {
     reward.getChildByName('mask')!.setActive(false);
     reward.getComByChild(Label, 'name')!.string =
       LanguageFun.check(row.name) + (amount > 1 ? ` x${amount}` : '');
-    loadPicture(reward.getComByChild(Sprite, 'icon')!, row.icon);
-    loadPicture(reward.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(row.rarity).blockImg);
+    loadImageIntoSprite(reward.getComByChild(Sprite, 'icon')!, row.icon);
+    loadImageIntoSprite(reward.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(row.rarity).blockImg);
     reward.off('click');
     if (isItem) reward.on('click', () => this.showGemDetails(row as Readonly<EquipMergeLvRow>), this);
 
@@ -171,7 +171,7 @@ export class M20_Fight_GeGeJi extends Pop {
       this.openNum++;
     }, 1);
     this.unschedule(this.showEndButtonsIfAllOpened);
-    this.scheduleOnce(this.showEndButtonsIfAllOpened, MIN_SECONDS_BEFORE_CLOSING);
+    this.scheduleOnce(this.showEndButtonsIfAllOpened, SECONDS_BEFORE_VIEW_CAN_CLOSE);
   }
 
   private showEndButtonsIfAllOpened(): void {

@@ -1,13 +1,13 @@
 import {
   component,
   field,
+  type GameTouchEvent,
   instantiate,
   Label,
   Node,
   Prefab,
   Sprite,
   system,
-  type TouchEvent,
   tween,
   type Vec2,
 } from '#engine';
@@ -42,16 +42,16 @@ import { BackpackExpansion } from './pack/BackpackExpansion';
 import { BackpackGrid } from './pack/BackpackGrid';
 import { BackpackOffers } from './pack/BackpackOffers';
 import { BackpackTutorial } from './pack/BackpackTutorial';
-import { ItemDrag } from './pack/ItemDrag';
-import { ItemStorageSlot } from './pack/ItemStorageSlot';
 import {
-  applyPackBuffs,
+  applyBackpackBuffs,
   chooseBackpackAreaId,
   chooseStartingBackpackShapeId,
   paySilverInterest,
   unlockStorageSlotWithBuff,
-} from './pack/packBuffs';
-import { restorePack } from './pack/restorePack';
+} from './pack/backpackBuffs';
+import { ItemDrag } from './pack/ItemDrag';
+import { ItemStorageSlot } from './pack/ItemStorageSlot';
+import { restoreBackpack } from './pack/restoreBackpack';
 import { SpareItemRow } from './pack/SpareItemRow';
 import { StatsPreview } from './pack/StatsPreview';
 
@@ -69,7 +69,7 @@ const POPUP_VIEW_NAMES = [
   'M20_Fight_Turntable',
 ];
 /** Height of everything below the backpack, in px. */
-const SPACE_BELOW_PACK = 400;
+const SPACE_BELOW_BACKPACK = 400;
 /** Distance between the backpack and the stats above it, in px. */
 const GAP_BELOW_STATS = 34;
 /** Additional size of the frame around the cells, in px. */
@@ -226,7 +226,7 @@ export class M20_Fight_PackView extends Pop {
     if (this.showNum++ > 0) {
       this.tutorial.onBackpackOpened();
       void this.offers.resetSpareProp('Show');
-      applyPackBuffs(this);
+      applyBackpackBuffs(this);
     }
     this.notifyItemsChanged();
   }
@@ -387,7 +387,7 @@ export class M20_Fight_PackView extends Pop {
    * out.
    */
   async readData(saved: SavedPack): Promise<void> {
-    await restorePack(this, saved);
+    await restoreBackpack(this, saved);
     this.isWhole = true;
   }
 
@@ -429,10 +429,11 @@ export class M20_Fight_PackView extends Pop {
     };
     tween(this.boxBg).stopLast().to(0.1, size).start();
     const heightAbove = node.height / 2 - Top.y + Top.height / 2 + GAP_BELOW_STATS;
-    const availableHeight = node.height - heightAbove - SPACE_BELOW_PACK;
+    const availableHeight = node.height - heightAbove - SPACE_BELOW_BACKPACK;
     const rows = Math.max(...grid.groundCells.map(({ mapPos }) => 2 * mapPos.y + 1));
     const scale = Math.min(1, availableHeight / (rows * BlockSize + BACKPACK_FRAME_PADDING.height));
-    for (const part of [table, hands]) part.setAttribute({ scale, y: (SPACE_BELOW_PACK - heightAbove) / 2 });
+    for (const part of [table, hands])
+      part.setAttribute({ scale, y: (SPACE_BELOW_BACKPACK - heightAbove) / 2 });
     for (const item of this.propList.arr) item.resetPos();
     for (const item of this.StoreList.arr) this.storageSlot.show(item);
     this.spareItemRow.sort();
@@ -471,7 +472,7 @@ export class M20_Fight_PackView extends Pop {
   }
 
   /** Called when the player drops an item. Stops the animations that highlighted other items. */
-  onTouchEnd(_event: TouchEvent, _item: M20Prop): void {
+  onTouchEnd(_event: GameTouchEvent, _item: M20Prop): void {
     this.statsPreview.stopAnimations();
   }
 

@@ -12,7 +12,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -23,7 +23,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 const WHEEL_SECTOR_DEGREES = 60;
 const EXTRA_WHEEL_SPIN_DEGREES = 4 * 360;
 /** Additional weight of the best buffs when a tester has set `isGreedyHit`. */
-const BEST_BUFF_WEIGHT_FOR_TESTERS = 9999999999;
+const DRAW_WEIGHT_BONUS_FOR_TESTERS = 9999999999;
 /** Maximum number of seconds for which touches are blocked while the wheel turns. */
 const MAX_TOUCH_BLOCK_SECONDS = 10;
 const MAX_WON_BUFFS = 4;
@@ -107,10 +107,10 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     const { tagImg, blockImg } = GameSeting.getRarity(rarity);
     sector.getComByChild(Label, 'name')!.string = name;
     sector.getChildByName('lock')!.opacity = 0;
-    loadPicture(sector.getComByChild(Sprite, 'icon')!, icon);
-    loadPicture(sector.getComByChild(Sprite, 'tag')!, tagImg);
-    loadPicture(sector.getComByChild(Sprite, 'frame')!, blockImg);
-    loadPicture(sector.getComponent(Sprite)!, `img/ModeBackpackHero/turntable/img_zp_sy${rarity}`);
+    loadImageIntoSprite(sector.getComByChild(Sprite, 'icon')!, icon);
+    loadImageIntoSprite(sector.getComByChild(Sprite, 'tag')!, tagImg);
+    loadImageIntoSprite(sector.getComByChild(Sprite, 'frame')!, blockImg);
+    loadImageIntoSprite(sector.getComponent(Sprite)!, `img/ModeBackpackHero/turntable/img_zp_sy${rarity}`);
     sector.setAttribute({ active: true, angle: WHEEL_SECTOR_DEGREES * i, opacity: 0 });
     tween(sector)
       .stopLast()
@@ -150,7 +150,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     const remainingBuffs = this.buffList
       .map((id, i) => ({
         id,
-        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? BEST_BUFF_WEIGHT_FOR_TESTERS : 0),
+        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? DRAW_WEIGHT_BONUS_FOR_TESTERS : 0),
       }))
       .filter(({ id }) => !this.getList.includes(id));
     return (GameUtil.weightGetValue(remainingBuffs) ?? remainingBuffs[0]).id;
@@ -214,10 +214,10 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     card.getComByChild(Label, 'title')!.string = title;
     card.getComByChild(Label, 'name')!.string = name;
     card.getComByChild(RichText, 'desc')!.text = desc;
-    loadPicture(card.getComponent(Sprite)!, buffImg ?? '');
-    loadPicture(card.getComByChild(Sprite, 'tag')!, tagImg);
-    loadPicture(card.getComByPath(Sprite, 'reward/icon')!, icon);
-    loadPicture(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
+    loadImageIntoSprite(card.getComponent(Sprite)!, buffImg ?? '');
+    loadImageIntoSprite(card.getComByChild(Sprite, 'tag')!, tagImg);
+    loadImageIntoSprite(card.getComByPath(Sprite, 'reward/icon')!, icon);
+    loadImageIntoSprite(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
     card.setAttribute({ y: -100, opacity: 0 });
     this.playEffect('bones/ui/fx_turntable_card', card);
     tween(card).stopLast().to(0.3, { y: 0, opacity: 255 }).start();

@@ -10,7 +10,7 @@ import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import type { SwallowData } from '../game/items/swallowEquipment';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -28,7 +28,7 @@ const ATTRIBUTES_SHOWN_IF_NOT_ZERO = [
 ];
 
 const LIST_LINE_PREFIX = '<outline color=black width=4> · </outline>';
-const SWALLOWED_EQUIPMENT_TEXT_COLOR = '#d53c3c';
+const CONSUMED_EQUIPMENT_TEXT_COLOR = '#d53c3c';
 
 /** Details of a piece of equipment in the backpack: its stats, its gems and its buffs. */
 @component('M20_Pop_EquipMergeInfo')
@@ -52,10 +52,10 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     const { mergeCfg, roleCfg, gemStones } = item;
     this.itemName.string = mergeCfg.name;
     this.lv.string = formatStr('合成.Lv%d', mergeCfg.lv);
-    loadPicture(this.eq.getComByChild(Sprite, 'icon')!, mergeCfg.icon);
+    loadImageIntoSprite(this.eq.getComByChild(Sprite, 'icon')!, mergeCfg.icon);
     this.gemStones.children.forEach((slot, i) => {
       slot.setActive(i < mergeCfg.lv);
-      loadPicture(slot.getComByChild(Sprite, 'gem')!, gemStones[i]?.gemCfg.res ?? '');
+      loadImageIntoSprite(slot.getComByChild(Sprite, 'gem')!, gemStones[i]?.gemCfg.res ?? '');
     });
     const ownDescriptions = mergeCfg.desc ?? roleCfg.packDesc ?? roleCfg.desc ?? [];
     const texts = [ownDescriptions, ...gemStones.map(({ gemCfg }) => gemCfg.desc ?? [])].flat();
@@ -78,7 +78,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     attributeTexts.forEach(([attribute, text], i) => {
       const line = this.equipSpec1Node.findOrAddChild(i).setActive(true);
       const { name, icon = '' } = Cfg.Gameatr.get(attribute)!;
-      loadPicture(line.getComByChild(Sprite, 'icon')!, icon);
+      loadImageIntoSprite(line.getComByChild(Sprite, 'icon')!, icon);
       line.getComByChild(Label, 'atrname')!.string = name;
       line.getComByChild(RichText, 'val')!.text = `<outline color=black width=3>${text}</outline>`;
     });
@@ -97,7 +97,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     const { SwallowIDs = [] } = (buffMgr?.get(BuffId.SharkAbility)?.tempData ?? {}) as SwallowData;
     return SwallowIDs.map((id) => {
       const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');
-      return `${LIST_LINE_PREFIX}<color=${SWALLOWED_EQUIPMENT_TEXT_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
+      return `${LIST_LINE_PREFIX}<color=${CONSUMED_EQUIPMENT_TEXT_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
     });
   }
 

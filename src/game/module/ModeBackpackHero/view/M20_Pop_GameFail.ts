@@ -18,7 +18,7 @@ declare module '#game/framework/mvc/OpenArgs' {
  * The buttons that open lobby pages appear after this many completed chapters. Newer players don't know these pages
  * yet.
  */
-const MIN_CHAPTERS_FOR_LOBBY_BUTTONS = 3;
+const MIN_PASSED_CHAPTERS_FOR_LOBBY_BUTTONS = 3;
 
 /**
  * Appears when the hero has died. Shows the rewards for the waves that were won, and offers to open pages where the
@@ -34,7 +34,7 @@ export class M20_Pop_GameFail extends RunResultPopup {
     const [best] = this.labelArr;
     best.node.setActive(passType === PassType.Default);
     best.string = formatStr('最高进度：第%d波', mode.getLvMaxRound(level));
-    this.nodeArr[2].setActive(mode.rVo.curPassLv >= MIN_CHAPTERS_FOR_LOBBY_BUTTONS);
+    this.nodeArr[2].setActive(mode.rVo.curPassLv >= MIN_PASSED_CHAPTERS_FOR_LOBBY_BUTTONS);
   }
 
   onClickToRole(): void {

@@ -6,7 +6,7 @@ import { Pop } from '#game/framework/Pop';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ReactionType } from '../game/definitions';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 /** Parameters of the view. They describe a gem in the backpack, or an item that the player can win. */
 export interface GemInfoParam {
@@ -41,7 +41,7 @@ export class M20_Pop_GemInfo extends Pop<GemInfoParam> {
     this.Label_title.string = LanguageFun.check(gemCfg.name) + suffix;
     // Eggs may also contain equipment, whose description is in another table row.
     this.desc.text = gemCfg.desc ?? roleCfg.desc ?? '';
-    loadPicture(this.equip_icon, gemCfg.res);
+    loadImageIntoSprite(this.equip_icon, gemCfg.res);
   }
 
   override onClickFrame(): void {

@@ -9,7 +9,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PropType } from '../game/definitions';
 import type { M20Prop } from '../game/items/M20Prop';
-import { loadPicture } from '../loadPicture';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -53,7 +53,7 @@ export class M20_Pop_GetGrid extends Pop<M20Prop> {
     const isGridPiece = propType === PropType.Block;
     for (const shape of shapes.children) shape.setActive(isGridPiece && shape.name === String(blockType));
     this.img.node.setActive(!isGridPiece);
-    if (!isGridPiece) loadPicture(this.img, mergeCfg.res);
+    if (!isGridPiece) loadImageIntoSprite(this.img, mergeCfg.res);
     const videoButton = button.getComponent(VideoButton)!;
     videoButton.viewScene = `BagAdGetGrid_${roleCfg.type}`;
     videoButton.eventPram = { unlockID: roleCfg.id };

@@ -16,9 +16,9 @@ import { RecordData } from './RecordData';
 import { RoundStatus } from './RoundStatus';
 import { SpawningMgr } from './SpawningMgr';
 
-const OPPONENT_NAME_IN_MAP = 'monster';
+const OPPONENT_SPAWN_POINT_NAME = 'monster';
 /** Prefix for the names of map objects that mark a box. It is followed by the ID of the box's row in `MonsterLv`. */
-const BOX_NAME_PREFIX_IN_MAP = 'box';
+const BOX_MARKER_NAME_PREFIX = 'box';
 
 /** A duel in which two gunmen take turns. Their bullets bounce off the walls. */
 export class ReboundWorld extends DuelWorld<MBRRole> {
@@ -48,11 +48,11 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     const role = await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: miniGameCfg.lvid })!;
-    const monster = await this.createMonster(row, this.getMapObjectPosition(OPPONENT_NAME_IN_MAP));
-    const box = myTiledMap.born.find(({ name }) => name.includes(BOX_NAME_PREFIX_IN_MAP));
+    const monster = await this.createMonster(row, this.getMapObjectPosition(OPPONENT_SPAWN_POINT_NAME));
+    const box = myTiledMap.born.find(({ name }) => name.includes(BOX_MARKER_NAME_PREFIX));
     if (box)
       await this.createBox(
-        ModeCfg.MonsterLv.get(Number(box.name.split(BOX_NAME_PREFIX_IN_MAP)[1]))!,
+        ModeCfg.MonsterLv.get(Number(box.name.split(BOX_MARKER_NAME_PREFIX)[1]))!,
         this.getObjPos(box),
       );
     role.horDir = monster.node.x < role.node.x ? -1 : 1;

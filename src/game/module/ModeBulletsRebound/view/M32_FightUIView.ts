@@ -1,4 +1,4 @@
-import { component, field, Node, type Point, Sprite, type TouchEvent } from '#engine';
+import { component, field, type GameTouchEvent, Node, type Point, Sprite } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { DuelHud } from '#game/module/duels/DuelHud';
@@ -67,7 +67,7 @@ export class M32_FightUIView extends DuelHud {
     }
   }
 
-  protected override aim({ location }: TouchEvent): void {
+  protected override aim({ location }: GameTouchEvent): void {
     this.setSteeringHintVisible(false);
     this.game!.aim(this.getAimingAngle(Game.touchToGamePos(location)));
   }

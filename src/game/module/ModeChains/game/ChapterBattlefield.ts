@@ -11,7 +11,7 @@ const DESIGN_HEIGHT = 1344;
 const HALF_DESIGN_WIDTH = 375;
 const DEFAULT_HERO_Y = -600;
 /** Level types where the hero moves along a line. */
-const PASS_TYPES_WITH_SIDEWAYS_MOVEMENT = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
+const LEVEL_TYPES_WITH_SIDEWAYS_MOVEMENT = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 
 /**
  * Speed of the scrolling ground, in image heights per second. The ground only scrolls in levels where the hero moves
@@ -24,7 +24,7 @@ const BACKGROUND_FRACTION_BELOW_HERO = 0.11;
 
 /** How far a keg's explosion can push the hero upwards. */
 const EXPLOSION_PUSH_DISTANCE = 80;
-const MAX_EXPLOSION_PUSHES = 5;
+const MAX_PUSHES_BY_EXPLOSIONS = 5;
 const EXPLOSION_PUSH_SECONDS = 2;
 /** Y position of the upper end of the dragon area. Only some maps have a separate area for the dragons. */
 const DRAGON_AREA_TOP_Y = 2400;
@@ -64,7 +64,7 @@ export class ChapterBattlefield {
   }
 
   get heroMovesSideways(): boolean {
-    return PASS_TYPES_WITH_SIDEWAYS_MOVEMENT.includes(this.world.passType);
+    return LEVEL_TYPES_WITH_SIDEWAYS_MOVEMENT.includes(this.world.passType);
   }
 
   /** Area where the hero can move: [left, right, bottom, top]. Null if the hero can only turn. */
@@ -82,7 +82,7 @@ export class ChapterBattlefield {
     world.scenceSize = [-halfWidth, halfWidth, 50 - height / 2, height / 2 - 350];
     const extraHalfHeight = (height - DESIGN_HEIGHT) / 2;
     if (this.heroMovesSideways) world.offsetY = -extraHalfHeight;
-    const lineRise = EXPLOSION_PUSH_DISTANCE * Math.min(this.resetRoleYNum, MAX_EXPLOSION_PUSHES);
+    const lineRise = EXPLOSION_PUSH_DISTANCE * Math.min(this.resetRoleYNum, MAX_PUSHES_BY_EXPLOSIONS);
     world.roleY = world.passType === PassType.D360 ? 0 : DEFAULT_HERO_Y - extraHalfHeight + lineRise;
     this.fence.y = this.initialFenceY + world.offsetY;
     this.resizeDragonArea();

@@ -55,12 +55,12 @@ const HERO_Z_INDEX = 2;
 /** How many path points a revive moves the dragons back. */
 const DRAGON_RETREAT_DISTANCE_ON_REVIVE = 100;
 /** A revive never moves the dragons back beyond the path point with this index. */
-const MIN_PATH_INDEX_AFTER_RETREAT = 10;
+const MIN_PATH_POINT_INDEX_AFTER_RETREAT = 10;
 /**
  * Minimum distance between a pickup and the edge of the screen. Pickups drift sideways and have text below them, which
  * must stay visible.
  */
-const PICKUP_EDGE_MARGIN = 200;
+const MIN_PICKUP_DISTANCE_FROM_SCREEN_EDGE = 200;
 
 /** The world of a chapter, where chains of dragons attack the hero. */
 export class ChapterWorld extends FightWorld {
@@ -213,7 +213,7 @@ export class ChapterWorld extends FightWorld {
   }
 
   /** Preloads the view and the images for the first card choice. */
-  preloadCards(): void {
+  preloadFirstCardChoice(): void {
     const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
     const images = cards.map((id) => ModeCfg.Buff.get(id)?.icon).filter((icon) => icon !== undefined);
     for (const path of new Set([CARD_CHOICE_VIEW_PATH, ...images])) Manager.loader.preloadRes(path);
@@ -298,7 +298,7 @@ export class ChapterWorld extends FightWorld {
     this.mainRole?.relive();
     for (const dragon of this.chainsList) {
       dragon.curIndex = Math.max(
-        MIN_PATH_INDEX_AFTER_RETREAT,
+        MIN_PATH_POINT_INDEX_AFTER_RETREAT,
         dragon.curIndex - DRAGON_RETREAT_DISTANCE_ON_REVIVE,
       );
     }
@@ -396,7 +396,7 @@ export class ChapterWorld extends FightWorld {
   }
 
   override newGoodsAm(drop: Reward, { x, y }: Point, ground?: Point): void {
-    const maxX = this.battlefield.width / 2 - PICKUP_EDGE_MARGIN;
+    const maxX = this.battlefield.width / 2 - MIN_PICKUP_DISTANCE_FROM_SCREEN_EDGE;
     super.newGoodsAm(drop, { x: GameUtil.clampf(x, -maxX, maxX), y }, ground);
   }
 

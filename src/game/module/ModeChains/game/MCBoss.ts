@@ -9,9 +9,9 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { ChapterWorld } from './ChapterWorld';
 
 /** Size of the head's collider as a fraction of the art's size. */
-const HEAD_COLLIDER_TO_IMAGE_SIZE_RATIO = 0.4;
+const HEAD_COLLIDER_SCALE = 0.4;
 /** Size of a claw's collider as a fraction of the art's size. */
-const CLAW_COLLIDER_TO_IMAGE_SIZE_RATIO = 0.15;
+const CLAW_COLLIDER_SCALE = 0.15;
 const SKILL_CHECK_INTERVAL_SECONDS = 0.1;
 /** Offsets of the final explosions from the centre of the head. Most of the face is above the centre. */
 const EXPLOSION_OFFSETS = [
@@ -45,7 +45,7 @@ export class MCBoss extends Monster {
   }
 
   override init(): void {
-    const colliderRatio = this.isHead ? HEAD_COLLIDER_TO_IMAGE_SIZE_RATIO : CLAW_COLLIDER_TO_IMAGE_SIZE_RATIO;
+    const colliderRatio = this.isHead ? HEAD_COLLIDER_SCALE : CLAW_COLLIDER_SCALE;
     this.colliderScaleSet = { w: colliderRatio, h: colliderRatio };
     super.init();
     // Don't cast the skills automatically, because the world decides which part of the boss uses the next skill.

@@ -11,14 +11,14 @@ import { createDragonRowsForLevel } from './dragonRows';
 import { PassType, RoundStatus } from './enums';
 
 /** Minimum distance between a dragon's starting point and the edge of the screen. */
-const MIN_START_DISTANCE_FROM_SCREEN = 250;
+const MIN_SPAWN_DISTANCE_OUTSIDE_SCREEN = 250;
 /**
  * Number of path points that a dragon must have covered on the screen before a killed segment knocks it back by the
  * full distance.
  */
 const MIN_PATH_POINTS_FOR_FULL_RETREAT = 25;
 /** Number of rows by which the zigzag route of a breakout dragon extends above the bricks. */
-const ROUTE_ROW_COUNT_ABOVE_BRICKS = 3;
+const ZIGZAG_ROWS_ABOVE_BRICKS = 3;
 
 /** A dragon in a chapter. It consists of a chain of segments. */
 @component('MCDragon')
@@ -72,8 +72,8 @@ export class MCDragon extends Dragon {
     if (isSpiralRoute(route)) return route;
     const { battlefield, offsetY } = this.game;
     const [{ x, y }] = route;
-    const factorX = (battlefield.width / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(x);
-    const factorY = (battlefield.height / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(y + offsetY);
+    const factorX = (battlefield.width / 2 + MIN_SPAWN_DISTANCE_OUTSIDE_SCREEN) / Math.abs(x);
+    const factorY = (battlefield.height / 2 + MIN_SPAWN_DISTANCE_OUTSIDE_SCREEN) / Math.abs(y + offsetY);
     if (Math.min(factorX, factorY) <= 1) return route;
     const start = factorX < factorY ? { x: x * factorX, y } : { x, y: (y + offsetY) * factorY - offsetY };
     return [start, ...route];
@@ -86,7 +86,7 @@ export class MCDragon extends Dragon {
   protected override generateRoute(values: number[]): Point[] {
     if (this.game.passType !== PassType.Breakout) return super.generateRoute(values);
     const [rows, width, , height] = values;
-    return Intersection.generateBowPath(width, height, rows + ROUTE_ROW_COUNT_ABOVE_BRICKS, {
+    return Intersection.generateBowPath(width, height, rows + ZIGZAG_ROWS_ABOVE_BRICKS, {
       x: -width / 2,
       y: 0,
     })

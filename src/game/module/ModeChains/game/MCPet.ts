@@ -3,7 +3,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Pet } from '#game/module/fight/entity/Pet';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { getContactHit } from './getContactHit';
+import { getContactDamage } from './getContactDamage';
 
 /** A captive that the dragons must not reach. */
 @component('MCPet')
@@ -27,7 +27,7 @@ export class MCPet extends Pet {
   }
 
   private takeContactHit(other: FCollider, isFirstContact: boolean): void {
-    const hurt = this.isInvincible ? undefined : getContactHit(other.comp, isFirstContact);
+    const hurt = this.isInvincible ? undefined : getContactDamage(other.comp, isFirstContact);
     if (hurt) this.behit(hurt);
   }
 }

@@ -84,11 +84,11 @@ export class MCPpowderKeg extends MonsterTidal {
         showBuffDescription(frame, row.desc, { y: -70, fontSize: 32 });
       }
     }
-    this.loadImage(frame, frameImage);
-    this.loadImage(frame.getORaddChildByName('icon'), icon);
+    this.setImage(frame, frameImage);
+    this.setImage(frame.getORaddChildByName('icon'), icon);
   }
 
-  private loadImage(node: Node, image: string): void {
+  private setImage(node: Node, image: string): void {
     void Manager.loader.loadSpriteToSprit(image, node.getORaddComponent(Sprite), this.node);
   }
 

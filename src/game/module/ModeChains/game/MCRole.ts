@@ -21,7 +21,7 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChapterWorld } from './ChapterWorld';
 import { PassType, RoundStatus } from './enums';
-import { getContactHit } from './getContactHit';
+import { getContactDamage } from './getContactDamage';
 import { KNOCKOUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 
 /** Fraction of the usual hit points that the hero has at high difficulty. */
@@ -161,7 +161,7 @@ export class MCRole extends Role {
   override onNewSize(size: Size): void {
     this.fitColliderToArt(size);
     const { collider, node, game } = this;
-    this._haedPosition.y *= this.displayedHeroScale;
+    this._haedPosition.y *= this.heroNodeScale;
     game.lineNode.setPosition(node.x, node.y);
     if (!this.isTopDown) return;
     collider?.offset.setVal(0, 0);
@@ -173,7 +173,7 @@ export class MCRole extends Role {
   }
 
   /** Displayed scale of the hero, relative to his actual size. */
-  private get displayedHeroScale(): number {
+  private get heroNodeScale(): number {
     return this.roleNode!.scaleY;
   }
 
@@ -181,7 +181,7 @@ export class MCRole extends Role {
    * Top of the hero's head, where the dragons attack. It depends on the hero's actual size, not on his displayed size.
    */
   get topOfHead(): Vec2 {
-    return this.position.add(new Vec2(0, this._haedPosition.y / this.displayedHeroScale));
+    return this.position.add(new Vec2(0, this._haedPosition.y / this.heroNodeScale));
   }
 
   override materialTwinkle(): void {
@@ -223,12 +223,12 @@ export class MCRole extends Role {
   }
 
   onCollisionEnter(other: FCollider): void {
-    const hurt = getContactHit(other.comp, true);
+    const hurt = getContactDamage(other.comp, true);
     if (hurt) this.behit(hurt);
   }
 
   onCollisionStay(other: FCollider): void {
-    const hurt = getContactHit(other.comp, false);
+    const hurt = getContactDamage(other.comp, false);
     if (hurt) this.behit(hurt);
   }
 

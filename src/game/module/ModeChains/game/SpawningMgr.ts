@@ -20,7 +20,7 @@ const FIGHT_RESULT_CHECK_INTERVAL_SECONDS = 0.1;
  * Number of segments that must have appeared before a dragon can hurt the hero. Otherwise, it could defeat him while it
  * is still entering the field.
  */
-const MIN_SPAWNED_SEGMENTS_TO_HURT_HERO = 30;
+const SEGMENTS_SPAWNED_BEFORE_ATTACK = 30;
 /** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
 const DEFEAT_LINE_HEIGHT_ABOVE_HERO = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
@@ -29,7 +29,7 @@ const DRAGON_ATTACK_DISTANCE = 155;
  * Length of a dragon's winding path, divided by the height that the path covers. The warning light uses it to estimate
  * how far above its target a dragon is.
  */
-const PATH_LENGTH_TO_PATH_HEIGHT_RATIO = 2;
+const PATH_LENGTH_PER_HEIGHT = 2;
 /** Seconds for which the fight is paused while the boss arrives. */
 const BOSS_ARRIVAL_DURATION_SECONDS = 3;
 
@@ -151,7 +151,7 @@ export class SpawningMgr extends BronMonsterManger {
   /** The first segment of each dragon that has entered the field. */
   private get frontSegments(): DragonBody[] {
     const enteredDragons = this.game.chainsList.filter(
-      ({ loadIndex }) => loadIndex > MIN_SPAWNED_SEGMENTS_TO_HURT_HERO,
+      ({ loadIndex }) => loadIndex > SEGMENTS_SPAWNED_BEFORE_ATTACK,
     );
     return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));
   }
@@ -170,7 +170,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (passType !== PassType.Forward) return;
     if (captive) {
       const nearest = Math.min(...this.frontSegments.map(({ owerChains }) => owerChains!.distanceToRouteEnd));
-      this.warningLight?.warn(nearest / PATH_LENGTH_TO_PATH_HEIGHT_RATIO, captive.node.y);
+      this.warningLight?.warn(nearest / PATH_LENGTH_PER_HEIGHT, captive.node.y);
       return;
     }
     const nearest = Math.min(...this.frontSegments.map(({ position }) => position.y));

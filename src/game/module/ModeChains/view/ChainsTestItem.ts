@@ -1,4 +1,4 @@
-import { Color, Graphics, Node, type Point, type TouchEvent } from '#engine';
+import { Color, type GameTouchEvent, Graphics, Node, type Point } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
@@ -53,7 +53,7 @@ export class ChainsTestItem {
     handle.setAttribute({ name: `${this.box.childCount - 1}`, active: true, color: this.myColor });
     handle.setPosition(x, y);
     handle.on('touchstart', () => this.view.select(this));
-    handle.on('touchmove', ({ delta }: TouchEvent) => {
+    handle.on('touchmove', ({ delta }: GameTouchEvent) => {
       const zoom = Game.mgr!.gameCamera.cutZoomRatio;
       handle.setPosition(handle.x + delta.x / zoom, handle.y + delta.y / zoom);
       this.arrangePoint();

@@ -1,4 +1,4 @@
-import { component, field, Node, Sprite, type TouchEvent } from '#engine';
+import { component, field, type GameTouchEvent, Node, Sprite } from '#engine';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
@@ -86,7 +86,7 @@ export class M33_FightBuffView extends FightBuffView {
    * Click handler of the buttons that decline the cards. Declining costs half of the hero's hit points, or gives the
    * hero a curse.
    */
-  onClickGiveUp({ location }: TouchEvent): void {
+  onClickGiveUp({ location }: GameTouchEvent): void {
     const hero = this.game?.mainRole;
     if (hero && this.type === CardPoolId.DemonBlessing) {
       hero.behit(hero.getHurt().set({ baseVal: Math.floor(0.5 * hero.curHp) }));

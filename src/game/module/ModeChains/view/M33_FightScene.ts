@@ -8,7 +8,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { type ChapterParam, ChapterWorld } from '../game/ChapterWorld';
 import { getBattlefieldAssetPaths, HERO_OR_WEAPON_CHOICE_VIEW_PATH } from '../levelInfo';
-import { saveFightResult } from '../saveFightResult';
+import { saveFightResultAndGiveRewards } from '../saveFightResultAndGiveRewards';
 import { getResultScreenImagePaths } from './M33_Pop_GameEnd';
 
 const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
@@ -104,7 +104,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     UIManager.StoreInQueue(RESULT_VIEW_PATH);
     const { miniGameCfg: cfg } = game;
     const progress = isWin ? 1 : Math.min(game.progress, MAX_PROGRESS_AFTER_DEFEAT);
-    const grantedRewards = saveFightResult(cfg, isWin, progress);
+    const grantedRewards = saveFightResultAndGiveRewards(cfg, isWin, progress);
     const args = MVC.openArgs().setParam({ isWin, cfg, progress, grantedRewards });
     UIManager.Open(RESULT_VIEW_PATH, args.setDailyTime(0.2).setRetryUntilLoaded());
   }

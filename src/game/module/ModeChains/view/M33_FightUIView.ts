@@ -1,4 +1,4 @@
-import { component, field, Label, Node, ProgressBar, RichText, Sprite, type TouchEvent } from '#engine';
+import { component, field, type GameTouchEvent, Label, Node, ProgressBar, RichText, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
@@ -79,7 +79,7 @@ export class M33_FightUIView extends FightUIView {
     this.scheduleOnce(() => {
       game.canSkill = true;
     }, DRAGON_ENTRANCE_SECONDS);
-    this.scheduleOnce(() => game.preloadCards(), CARD_PRELOAD_DELAY_SECONDS);
+    this.scheduleOnce(() => game.preloadFirstCardChoice(), CARD_PRELOAD_DELAY_SECONDS);
     this.showLevelInfo();
     this.progressBar.node.parent!.active = false;
     const isTapToShoot = game.passType === PassType.Breakout;
@@ -176,11 +176,11 @@ export class M33_FightUIView extends FightUIView {
     return this.game?.gameState === Game.State.START && this.game.mainRole?.isActive === true;
   }
 
-  onTouchStart(event: TouchEvent): void {
+  onTouchStart(event: GameTouchEvent): void {
     if (this.canSteer) STEERING_HANDLERS[this.game.passType].start?.(this.game, event);
   }
 
-  onTouchMove(event: TouchEvent): void {
+  onTouchMove(event: GameTouchEvent): void {
     if (this.canSteer) STEERING_HANDLERS[this.game.passType].move?.(this.game, event);
   }
 
@@ -193,7 +193,7 @@ export class M33_FightUIView extends FightUIView {
   // ── Showing the damage panel
 
   /** Opens or closes the damage panel. The first tap loads the panel as the button's only child. */
-  async onClickDamagePanel({ current: button }: TouchEvent): Promise<void> {
+  async onClickDamagePanel({ current: button }: GameTouchEvent): Promise<void> {
     const [panel] = button.children;
     if (panel) {
       panel.active = !panel.active;

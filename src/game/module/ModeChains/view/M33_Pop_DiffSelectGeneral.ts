@@ -7,9 +7,9 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import {
-  getChapter,
   getChapterLevels,
-  getRequiredChapter,
+  getChapterNumber,
+  getRequiredChapterNumber,
 } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { hasClaimableBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
@@ -22,7 +22,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Returns the chapter that the player has to complete to unlock the difficulty. */
-const getDifficultyUnlockChapter = (option: number): number => getRequiredChapter({ type: option + 1 });
+const getDifficultyUnlockChapter = (option: number): number => getRequiredChapterNumber({ type: option + 1 });
 const isDifficultyLocked = (option: number): boolean =>
   Manager.leveMgr.vo.curPassLv < getDifficultyUnlockChapter(option);
 const getLockText = (option: number): string =>
@@ -43,7 +43,9 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
   }
 
   override setInfo(): void {
-    const levels = this.chapterPage ? getChapterLevels(getChapter(this.chapterPage.curSelectPass.lvid)) : [];
+    const levels = this.chapterPage
+      ? getChapterLevels(getChapterNumber(this.chapterPage.curSelectPass.lvid))
+      : [];
     this.difficultyOptionNodes.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isDifficultyLocked(i));
       if (lock) lock.getComByChild(Label)!.string = getLockText(i);

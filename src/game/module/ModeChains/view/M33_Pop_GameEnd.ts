@@ -1,4 +1,14 @@
-import { component, field, Label, Node, ProgressBar, Sprite, type TouchEvent, tween, Vec2 } from '#engine';
+import {
+  component,
+  field,
+  type GameTouchEvent,
+  Label,
+  Node,
+  ProgressBar,
+  Sprite,
+  tween,
+  Vec2,
+} from '#engine';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -50,7 +60,7 @@ export const getResultScreenImagePaths = (rewards: Reward[]): string[] => [
 const getRewardSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
 
 /** Level types from this number on are challenges. Each challenge uses up one of the day's tries. */
-const MIN_CHALLENGE_LEVEL_TYPE = 10;
+const LOWEST_CHALLENGE_TYPE_ID = 10;
 
 const MAX_REWARD_SLOTS_PER_ROW = 5;
 const REWARD_SLOT_SPACING = 122;
@@ -138,7 +148,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   }
 
   /** Shows or hides the damage that each of the hero's skills has dealt. */
-  async onClickDamagePanel({ current: button }: TouchEvent): Promise<void> {
+  async onClickDamagePanel({ current: button }: GameTouchEvent): Promise<void> {
     if (this.damagePanel) {
       this.damagePanel.active = !this.damagePanel.active;
       return;
@@ -201,7 +211,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
     const { buttons, game, nextCfg } = this;
     const { fightStamina } = Manager.vo.switchVo;
-    buttons.hideAllChildren().setActive(game !== null && type < MIN_CHALLENGE_LEVEL_TYPE);
+    buttons.hideAllChildren().setActive(game !== null && type < LOWEST_CHALLENGE_TYPE_ID);
     this.damage.setActive(game !== null);
     const isNextNew = !!nextCfg && !Manager.leveMgr.checkLvIsPass(nextCfg.lvid);
     buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);

@@ -1,5 +1,5 @@
 import { Component, component, EditBox, field, log, Node, type Point, platform } from '#engine';
-import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
+import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import {
   createSpiralRoute,
   isSpiralRoute,
@@ -49,7 +49,7 @@ export class M33_TestBox extends Component implements PathEditor {
     gameCamera.setZoomRatio(on ? EDITOR_ZOOM : cameraZoomRatio, 0.3);
     (uiView as M33_FightUIView | null)?.changeToch(!on);
     if (on) pauseFight(this);
-    else releaseFightPause(this);
+    else endFightPause(this);
   }
 
   /** Displays the paths of the dragons that are on the field. */

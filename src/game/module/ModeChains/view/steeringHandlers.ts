@@ -1,19 +1,19 @@
-import type { TouchEvent } from '#engine';
+import type { GameTouchEvent } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChapterWorld } from '../game/ChapterWorld';
 import { PassType } from '../game/enums';
 
-type SteeringHandler = (game: ChapterWorld, event: TouchEvent) => void;
+type SteeringHandler = (game: ChapterWorld, event: GameTouchEvent) => void;
 
 /** Minimum distance between the hero and the edges of the field. */
-const FIELD_EDGE_MARGIN = 50;
+const BATTLEFIELD_EDGE_MARGIN = 50;
 
 const slideHero: SteeringHandler = (game, { delta }) => {
   const hero = game.mainRole!;
   const [left, right] = game.scenceSize;
   const x = hero.node.x + delta.x / game.gameCamera.cutZoomRatio;
-  hero.node.x = GameUtil.clampf(x, left + FIELD_EDGE_MARGIN, right - FIELD_EDGE_MARGIN);
+  hero.node.x = GameUtil.clampf(x, left + BATTLEFIELD_EDGE_MARGIN, right - BATTLEFIELD_EDGE_MARGIN);
   game.battlefield.moveGroundUnderHero(hero.node.x);
   for (const helper of game.helperHeroes.getHelperHeroes(hero)) helper.follow(hero);
 };

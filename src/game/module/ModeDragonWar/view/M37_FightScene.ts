@@ -47,9 +47,9 @@ const MAX_X_DISTANCE_BETWEEN_SEGMENTS = 45;
 /** Distance from the middle of the head to its snout. */
 const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
-const HORIZONTAL_GATE_GAP = 4;
+const GAP_BETWEEN_GATES = 4;
 /** A lock takes the dragon's strength in about `portions` portions, one every `stepsPerPortion` simulation steps. */
-const LOCK_COUNTDOWN_SPEED = { portions: 20, stepsPerPortion: 6 };
+const LOCK_COUNTDOWN = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
@@ -87,8 +87,8 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   private dragonStrength = 0;
   private rows: GateRow[] = [];
   /** Horizontal screen positions of the dragon's parts, starting with the head. */
-  private dragonPartXPositions: number[] = [];
-  private pendingDragonMoveX = 0;
+  private segmentXPositions: number[] = [];
+  private pendingDragonOffsetX = 0;
   private secondsSinceLastGateRow = 0;
   private secondsToSimulate = 0;
   private isInBattle = false;
@@ -108,7 +108,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   protected override startLevel(game: DragonWarWorld): void {
     this.dragon = new SegmentedDragon(this.scaleNode, game.mode.roleConfig.uiSpine!.split(';'), 'idle');
     this.dragon.head.addComponent(DragonWarHead);
-    this.dragonPartXPositions = Array(this.maxShowBody + 2).fill(0);
+    this.segmentXPositions = Array(this.maxShowBody + 2).fill(0);
     super.startLevel(game);
     this.addBody(1, false);
   }
@@ -143,7 +143,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /** Adds up the distances, because the finger may move several times in a simulation step. */
   drogonMove({ x }: Vec2): void {
-    if (!this.lock && !this.isInBattle) this.pendingDragonMoveX += x;
+    if (!this.lock && !this.isInBattle) this.pendingDragonOffsetX += x;
   }
 
   /**
@@ -151,17 +151,17 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
    * horizontal distance of at most `MAX_X_DISTANCE_BETWEEN_SEGMENTS`.
    */
   updatePosition(): void {
-    const { dragonPartXPositions, maxMoveSpeed, bodyOffset } = this;
+    const { segmentXPositions, maxMoveSpeed, bodyOffset } = this;
     const { scale } = this.scaleNode;
-    const distance = GameUtil.clampf(this.pendingDragonMoveX, -maxMoveSpeed, maxMoveSpeed);
-    this.pendingDragonMoveX -= distance;
-    dragonPartXPositions.copyWithin(1, 0);
+    const distance = GameUtil.clampf(this.pendingDragonOffsetX, -maxMoveSpeed, maxMoveSpeed);
+    this.pendingDragonOffsetX -= distance;
+    segmentXPositions.copyWithin(1, 0);
     const bound = HALF_FIELD_WIDTH - HALF_HEAD_WIDTH * scale;
-    dragonPartXPositions[0] = GameUtil.clampf(dragonPartXPositions[0] + distance, -bound, bound);
-    let x = dragonPartXPositions[0] / scale;
+    segmentXPositions[0] = GameUtil.clampf(segmentXPositions[0] + distance, -bound, bound);
+    let x = segmentXPositions[0] / scale;
     this.dragon.bodyParts.forEach((part, i) => {
       x += GameUtil.clampf(
-        dragonPartXPositions[i] / scale - x,
+        segmentXPositions[i] / scale - x,
         -MAX_X_DISTANCE_BETWEEN_SEGMENTS,
         MAX_X_DISTANCE_BETWEEN_SEGMENTS,
       );
@@ -193,12 +193,12 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   showTips(gain: number): void {
-    showRewardEffect(this.game!, { x: this.dragonPartXPositions[0], y: this.scaleNode.y }, 1.8);
+    showRewardEffect(this.game!, { x: this.segmentXPositions[0], y: this.scaleNode.y }, 1.8);
     this.tips.string = `+${gain}`;
     const { node } = this.tips;
     node.setAttribute({
       active: true,
-      x: this.dragonPartXPositions[0],
+      x: this.segmentXPositions[0],
       y: this.scaleNode.y + 130,
       scale: 0.4,
       opacity: 255,
@@ -248,18 +248,18 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   updateEntity(node: Node): void {
     const width = node.getChildByName('lockIcon')
       ? 2 * HALF_FIELD_WIDTH
-      : HALF_FIELD_WIDTH - HORIZONTAL_GATE_GAP;
+      : HALF_FIELD_WIDTH - GAP_BETWEEN_GATES;
     for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
   }
 
   private onGateRowPassed(row: GateRow): void {
-    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.dragonPartXPositions[0]);
+    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.segmentXPositions[0]);
     const [[type, n]] = row.gates;
     if (type !== GateType.Lock) return;
     const label = row.node.children[0].getComByChild(Label, 'label')!;
     this.lock = {
       remaining: n,
-      portion: Math.max(1, Math.floor(n / LOCK_COUNTDOWN_SPEED.portions)),
+      portion: Math.max(1, Math.floor(n / LOCK_COUNTDOWN.portions)),
       waitSteps: 0,
       label,
     };
@@ -278,7 +278,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Takes the next portion of the dragon's strength. The lock opens when it has taken the full amount. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
-    lock.waitSteps = LOCK_COUNTDOWN_SPEED.stepsPerPortion;
+    lock.waitSteps = LOCK_COUNTDOWN.stepsPerPortion;
     if (lock.remaining === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);

@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
-import { DEFAULT_CHAPTER_REQUIRED_AFTER_TRIAL } from '#game/module/miniGames/LevelResult';
+import { DEFAULT_CHAPTER_TO_COMPLETE_AFTER_TRIAL } from '#game/module/miniGames/LevelResult';
 
 const UNLOCK_REQUIREMENT_TEXT =
   '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';
@@ -19,7 +19,7 @@ export class M38_FightUIView extends LevelHud {
 
   override setInfo(): void {
     super.setInfo();
-    const chapter = this.game?.miniGameCfg.unlockLv || DEFAULT_CHAPTER_REQUIRED_AFTER_TRIAL;
+    const chapter = this.game?.miniGameCfg.unlockLv || DEFAULT_CHAPTER_TO_COMPLETE_AFTER_TRIAL;
     this.tip.active = Manager.leveMgr.vo.curPassLv < chapter;
     this.richText.string = formatStr(UNLOCK_REQUIREMENT_TEXT, chapter);
   }

@@ -18,13 +18,13 @@ const SECONDS_PER_SCROLL_STEP = 2;
 /** Maximum time step in seconds. Without this limit, the player would lose the run by switching to another app. */
 const MAX_TIME_STEP_SECONDS = 0.1;
 /** Seconds between the landing that decides the result and the end of the run. */
-const RUN_END_DELAY_SECONDS = 0.1;
+const SECONDS_BEFORE_RUN_END = 0.1;
 /** Distance that the balls fall after they have missed a row. */
 const BALL_FALL_DISTANCE = 900;
 const BALL_FALL_SECONDS = 0.6;
 /** Seconds between the first ball's landing on a row and the animation that folds up the row. */
-const ROW_FOLD_DELAY_SECONDS = 0.15;
-const ROW_FOLD_SECONDS = 0.12;
+const CELL_ROW_COLLAPSE_DELAY_SECONDS = 0.15;
+const CELL_ROW_COLLAPSE_SECONDS = 0.12;
 /** How far a cell moves down when a ball lands on it. */
 const CELL_SINK_DISTANCE = 22;
 
@@ -164,11 +164,11 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     if (this.end) return;
     const rows = this.wallBigList.children;
     const row = rows[this.curIndex];
-    const cells = row.children.filter((cell) => cell.active && this.isUnderBall(cell));
+    const cells = row.children.filter((cell) => cell.active && this.isBallOnCell(cell));
     this.curIndex++;
     this.game!.rows = rows.slice(this.curIndex);
     if (cells.length === 0) {
-      this.dropBalls();
+      this.letBallsFall();
       this.game!.defeatReason = '小球落空了';
       this.gameEndHadel(false);
       return;
@@ -176,10 +176,14 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     for (const cell of cells) this.playLandingAnimation(cell);
     if (this.curIndex === rows.length) this.gameEndHandle();
-    else tween(row).delay(ROW_FOLD_DELAY_SECONDS).to(ROW_FOLD_SECONDS, { scaleY: 0.5, opacity: 0 }).start();
+    else
+      tween(row)
+        .delay(CELL_ROW_COLLAPSE_DELAY_SECONDS)
+        .to(CELL_ROW_COLLAPSE_SECONDS, { scaleY: 0.5, opacity: 0 })
+        .start();
   }
 
-  private isUnderBall(cell: Node): boolean {
+  private isBallOnCell(cell: Node): boolean {
     const { x, y } = this.ballNode.parent!.worldToLocal(cell.localToWorld({ x: 0, y: 0 }));
     return (
       Math.abs(x - this.ballNode.x) <= cell.width / 2 && Math.abs(y - this.ballNode.y) <= cell.height / 2
@@ -187,10 +191,10 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   }
 
   /** Makes balls that no cell has caught fall off the screen. */
-  private dropBalls(): void {
+  private letBallsFall(): void {
     Manager.audio.playAudio(SoundDefine.sfx_punch);
     tween(this.ballNode)
-      .delay(RUN_END_DELAY_SECONDS)
+      .delay(SECONDS_BEFORE_RUN_END)
       .by(BALL_FALL_SECONDS, { y: -BALL_FALL_DISTANCE }, { easing: 'sineIn' })
       .start();
   }
@@ -238,6 +242,6 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   gameEndHadel(isWin: boolean): void {
     if (this.end) return;
     const activeBallCount = isWin ? this.ballList.filter((ball) => ball.active).length : 0;
-    this.end = { isWin, time: this.time + activeBallCount * this.delayNum + RUN_END_DELAY_SECONDS };
+    this.end = { isWin, time: this.time + activeBallCount * this.delayNum + SECONDS_BEFORE_RUN_END };
   }
 }

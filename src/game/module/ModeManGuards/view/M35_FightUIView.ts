@@ -1,4 +1,4 @@
-import { component, type TouchEvent } from '#engine';
+import { component, type GameTouchEvent } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
@@ -39,13 +39,13 @@ export class M35_FightUIView extends LevelHud {
     if (finger?.parent?.active) this.game!.demonstrateAiming(Math.round(finger.x));
   }
 
-  onTouchStart({ location }: TouchEvent): void {
+  onTouchStart({ location }: GameTouchEvent): void {
     this.startPos = Game.touchToGamePos(location).x;
     this.hasDragged = false;
     this.game?.startAiming();
   }
 
-  override onTouchMove({ location }: TouchEvent): void {
+  override onTouchMove({ location }: GameTouchEvent): void {
     this.setSteeringHintVisible(false);
     const angle = Math.round(Game.touchToGamePos(location).x - this.startPos);
     this.hasDragged ||= Math.abs(angle) > DRAG_THRESHOLD_DEGREES;

@@ -3,11 +3,11 @@ import {
   Component,
   component,
   field,
+  GameTouchEvent,
   Node,
   Sprite,
   SpriteFrame,
   system,
-  TouchEvent,
   tween,
   type Vec2,
 } from '#engine';
@@ -16,7 +16,7 @@ import { endFight } from '#game/module/fight/util/endFight';
 import { LEVEL_EVENT } from './LevelConstant';
 import { touchToWorld } from './touchToWorld';
 
-const CLICK_SOUND_REPETITIONS = 30;
+const CLICK_SOUNDS_PER_SERIES = 30;
 
 /** Shows the right-answer and wrong-answer marks, plays a puzzle level's sounds, and reports how the level ended. */
 @component('plorx_level_base')
@@ -61,7 +61,7 @@ export class PuzzleFeedback extends Component {
       item.on('touchcancel', this.onTouchEnd, this);
     }
     for (const node of this.bgNode) node.on('touchstart', this.onTouchStart2, this);
-    system.on('play-sound', this.onSoundEvent, this);
+    system.on('play-sound', this.playRequestedSound, this);
     system.on('click-sound', this.playClickSound, this);
   }
 
@@ -94,7 +94,7 @@ export class PuzzleFeedback extends Component {
    * Shows the wrong-answer mark at a touch or node for `holdSeconds` seconds, and ends the fight with a defeat. If
    * `end` is true, later answers are ignored.
    */
-  showWrong(target?: TouchEvent | Node, holdSeconds = 0, end = false, frame = 0): void {
+  showWrong(target?: GameTouchEvent | Node, holdSeconds = 0, end = false, frame = 0): void {
     if (!this.isGame) return;
     const { wrongNode, wrongFrams } = this;
     Manager.audio.playClip(this.wrongSound);
@@ -103,7 +103,8 @@ export class PuzzleFeedback extends Component {
       wrongNode.setAttribute({ active: true, scale: 0 });
       tween(wrongNode).stopLast().to(0.3, { scale: 1 }).delay(holdSeconds).to(0.3, { scale: 0 }).start();
       if (target)
-        wrongNode.worldPosition = target instanceof TouchEvent ? touchToWorld(target) : target.worldPosition;
+        wrongNode.worldPosition =
+          target instanceof GameTouchEvent ? touchToWorld(target) : target.worldPosition;
       if (wrongFrams[frame]) wrongNode.getComponent(Sprite)!.spriteFrame = wrongFrams[frame];
     }
     if (!end) return;
@@ -111,7 +112,7 @@ export class PuzzleFeedback extends Component {
     this.scheduleOnce(() => system.emit(LEVEL_EVENT.GAME_LOST), holdSeconds);
   }
 
-  onTouchStart2(touch: TouchEvent): void {
+  onTouchStart2(touch: GameTouchEvent): void {
     this.showWrong(touch);
   }
 
@@ -119,12 +120,12 @@ export class PuzzleFeedback extends Component {
     this.onClickSound();
   }
 
-  onTouchMove({ current, delta }: TouchEvent): void {
+  onTouchMove({ current, delta }: GameTouchEvent): void {
     if (!this.isWin) current.position = current.position.add(delta);
   }
 
   /** Called when the player drops a node in the wrong place. The node springs back. */
-  onTouchEnd(touch: TouchEvent): void {
+  onTouchEnd(touch: GameTouchEvent): void {
     if (this.isWin) return;
     const { current } = touch;
     const { x, y } = this.goodsStartPos[Number(current.name)];
@@ -135,9 +136,9 @@ export class PuzzleFeedback extends Component {
 
   regTouchEvent(
     node: Node,
-    start: (touch: TouchEvent) => void,
-    move: (touch: TouchEvent) => void,
-    end: (touch: TouchEvent) => void,
+    start: (touch: GameTouchEvent) => void,
+    move: (touch: GameTouchEvent) => void,
+    end: (touch: GameTouchEvent) => void,
   ): void {
     node.on('touchstart', start, this);
     node.on('touchmove', move, this);
@@ -163,7 +164,7 @@ export class PuzzleFeedback extends Component {
     Manager.audio.playClip(this.rightStarSound);
   }
 
-  private onSoundEvent({ name }: { name?: string } = {}): void {
+  private playRequestedSound({ name }: { name?: string } = {}): void {
     if (name === 'star') this.playRightStarSound();
   }
 
@@ -172,8 +173,8 @@ export class PuzzleFeedback extends Component {
     let soundCount = 0;
     const play = (): void => {
       this.onClickSound();
-      if (++soundCount === CLICK_SOUND_REPETITIONS) done?.();
+      if (++soundCount === CLICK_SOUNDS_PER_SERIES) done?.();
     };
-    this.schedule(play, 0.1, CLICK_SOUND_REPETITIONS - 1);
+    this.schedule(play, 0.1, CLICK_SOUNDS_PER_SERIES - 1);
   }
 }

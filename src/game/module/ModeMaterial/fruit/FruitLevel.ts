@@ -1,4 +1,4 @@
-import { Color, component, Label, type Node, platform, type TouchEvent, tween, type Vec2 } from '#engine';
+import { Color, component, type GameTouchEvent, Label, type Node, platform, tween, type Vec2 } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideSteeringHint, showSteeringHint } from '#game/module/fight/ui/steeringHint';
@@ -33,7 +33,7 @@ const NEXT_FRUIT_DELAY_SECONDS = 1;
  */
 const DROPPABLE_FRUIT_TYPE_COUNT = 4;
 /** When a falling fruit first touches another fruit, it may still overlap the top line for this many seconds. */
-const TOP_LINE_GRACE_SECONDS = 1.5;
+const MAX_TOP_LINE_OVERLAP_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
 const CORRECT_ANSWER_MARK_OFFSET = { x: 180, y: 0 };
 const TOP_LINE_COLOR_AFTER_DEFEAT = new Color(255, 60, 60);
@@ -156,13 +156,13 @@ export class FruitLevel extends BrainLevelBase {
     return this._state === FruitLevelState.waitTouch && this.currentFruit?.isValid === true;
   }
 
-  onTouchStart(touch: TouchEvent): void {
+  onTouchStart(touch: GameTouchEvent): void {
     if (this.finger) hideSteeringHint(this.finger);
     this.fingerX = this.fruitParent.worldToLocal(touchToWorld(touch)).x;
     this.aimAtX(this.fingerX);
   }
 
-  onTouchMove(touch: TouchEvent): void {
+  onTouchMove(touch: GameTouchEvent): void {
     this.onTouchStart(touch);
   }
 
@@ -260,7 +260,7 @@ export class FruitLevel extends BrainLevelBase {
       fruit.isTouch = otherFruit.isTouch = true;
       this.showStarEffect(fruit, otherFruit);
       for (const collider of [own, other])
-        this.scheduleOnce(() => this.loseIfTouchingTopLine(collider), TOP_LINE_GRACE_SECONDS);
+        this.scheduleOnce(() => this.loseIfTouchingTopLine(collider), MAX_TOP_LINE_OVERLAP_SECONDS);
     }
     if (fruit.mid === otherFruit.mid) this.mergeFruit(fruit, otherFruit);
   };

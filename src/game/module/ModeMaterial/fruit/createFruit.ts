@@ -12,14 +12,14 @@ export function createFruit(template: Node, icon: Node, id: number): Fruit {
   node.active = true;
   node.getComponent(RigidBody)!.type = 'static';
   for (const collider of [icon.getComponent(PhysicsCollider), icon.getComponent(FCollider)])
-    if (collider) copyCollider(node, collider);
+    if (collider) addColliderCopy(node, collider);
   const fruit = node.getComponent(Fruit)!;
   fruit.initData(id, icon);
   return fruit;
 }
 
 /** Copies a collider with all of its fields. */
-function copyCollider(node: Node, collider: Component): void {
+function addColliderCopy(node: Node, collider: Component): void {
   const copy = node.getORaddComponent(collider.constructor as new () => Component);
   for (const key of getPrefabFields(collider.constructor).keys())
     Object.assign(copy, { [key]: Reflect.get(collider, key) });

@@ -2,11 +2,11 @@ import {
   AudioClip,
   component,
   field,
+  type GameTouchEvent,
   Label,
   log,
   type Node,
   type Point,
-  type TouchEvent,
   tween,
   Vec2,
 } from '#engine';
@@ -25,7 +25,7 @@ import { CutLevelState } from './CutLevelState';
 import { HoneyDrops } from './HoneyDrops';
 import { PatternEdge } from './PatternEdge';
 import { calcArea, getMassCenter2, lineCutPolygon, PointLocation, relationPointToPolygon } from './polygons';
-import { Scissors } from './Scissors';
+import { SwipeLine } from './SwipeLine';
 import { showHoneycombMelting } from './showHoneycombMelting';
 
 const HONEY_DROP_NODE_NAME = 'prefabHoney';
@@ -56,12 +56,12 @@ export class CutLevel extends PuzzleLevelBase {
   private _isEnd = false;
   /** World position where the touch started, or null if the touch can't become a cut. */
   private touchStartWpos: Vec2 | null = null;
-  private scissors!: Scissors;
+  private swipeLine!: SwipeLine;
   private honeyDrops!: HoneyDrops;
 
   override onLoad(): void {
     super.onLoad();
-    this.scissors = new Scissors(
+    this.swipeLine = new SwipeLine(
       this.requireNode('scissor1'),
       this.requireNode('scissor2'),
       this.requireNode('nodeLine'),
@@ -111,7 +111,7 @@ export class CutLevel extends PuzzleLevelBase {
     return this.nodePattern!.getComponent(PhysicsPolygonCollider)!.points;
   }
 
-  uiNodeStartEvent(touch: TouchEvent): void {
+  uiNodeStartEvent(touch: GameTouchEvent): void {
     if (this.state !== CutLevelState.waitTouch) return;
     this.unschedule(this.showSwipeHint);
     this.dict.get('sz')?.setActive(false);
@@ -119,20 +119,20 @@ export class CutLevel extends PuzzleLevelBase {
     if (this.isOnUncutHoneycomb(position)) return;
     this.touchStartWpos = position;
     this.gameBase.playClickSound();
-    this.scissors.startAt(this.requireNode('nodeTouch').worldToLocal(position));
+    this.swipeLine.startAt(this.requireNode('nodeTouch').worldToLocal(position));
   }
 
-  uiNodeMoveEvent(touch: TouchEvent): void {
+  uiNodeMoveEvent(touch: GameTouchEvent): void {
     if (!this.touchStartWpos) return;
-    this.scissors.extendLineTo(this.requireNode('nodeTouch').worldToLocal(touchToWorld(touch)));
+    this.swipeLine.extendLineTo(this.requireNode('nodeTouch').worldToLocal(touchToWorld(touch)));
   }
 
-  uiNodeEndEvent(touch: TouchEvent): void {
+  uiNodeEndEvent(touch: GameTouchEvent): void {
     const from = this.touchStartWpos;
     const to = touchToWorld(touch);
     this.touchStartWpos = null;
     if (from && !this.isOnUncutHoneycomb(to)) {
-      this.scissors.hide();
+      this.swipeLine.hide();
       this.recalcResults(from, to);
     }
     if (this.nodePattern === this.requireNode('nodePattern'))
@@ -235,7 +235,7 @@ export class CutLevel extends PuzzleLevelBase {
   private endLevel(): void {
     this.state = CutLevelState.over;
     this.initEvent(false);
-    this.scissors.hide();
+    this.swipeLine.hide();
   }
 
   gameWin(): void {

@@ -8,7 +8,7 @@ const SIMULATION_STEP_SECONDS = 1 / 60;
 /** Maximum number of simulation steps per frame. After a long frame, the remaining time is skipped. */
 const MAX_SIMULATION_STEPS_PER_FRAME = 5;
 /** Number of random headings that a bee tries when it has stepped off the honeycomb. */
-const MAX_HEADING_ATTEMPTS = 100;
+const RANDOM_HEADINGS_TO_TRY = 100;
 /** Seconds for which a bee shakes before it flies off. */
 const BEE_SHAKE_SECONDS = 1;
 /** Speed of the flight to the jar, in pixels per second. */
@@ -73,7 +73,7 @@ export class CutLevelBee extends Component {
       this.walkOneStep();
       return;
     }
-    for (let tries = 0; tries < MAX_HEADING_ATTEMPTS; tries++) {
+    for (let tries = 0; tries < RANDOM_HEADINGS_TO_TRY; tries++) {
       this.chooseRandomHeading();
       if (!this.isOnHoneycomb(this.getNextPosition())) continue;
       this.walkOneStep();

@@ -36,35 +36,35 @@ const HONEY_DROP_HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0fffff
 export class HoneySurface extends Component implements SpriteAssembler {
   /** The parent of the drops, which has the same position as this node. */
   @field(Node) drops!: Node;
-  private readonly brush = new RoundedLinePainter();
+  private readonly linePainter = new RoundedLinePainter();
   /** The strands between drops. Each strand takes up five numbers: x and y of both ends, and the radius. */
-  private readonly honeyStrandEndsAndRadii: number[] = [];
+  private readonly honeyStrands: number[] = [];
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;
   }
 
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
-    const { brush, honeyStrandEndsAndRadii } = this;
+    const { linePainter, honeyStrands } = this;
     const { children } = this.drops;
     this.updateHoneyStrands(children);
-    brush.beginDrawing(painter, matrix, sprite, frame);
+    linePainter.beginDrawing(painter, matrix, sprite, frame);
     for (const { size, grow, x, y, tint } of HONEY_LAYERS) {
-      for (let i = 0; i < honeyStrandEndsAndRadii.length; i += 5) {
-        brush.drawStroke(
-          honeyStrandEndsAndRadii[i] + x,
-          honeyStrandEndsAndRadii[i + 1] + y,
-          honeyStrandEndsAndRadii[i + 2] + x,
-          honeyStrandEndsAndRadii[i + 3] + y,
-          honeyStrandEndsAndRadii[i + 4] * size + grow,
+      for (let i = 0; i < honeyStrands.length; i += 5) {
+        linePainter.drawStroke(
+          honeyStrands[i] + x,
+          honeyStrands[i + 1] + y,
+          honeyStrands[i + 2] + x,
+          honeyStrands[i + 3] + y,
+          honeyStrands[i + 4] * size + grow,
           tint,
         );
       }
       for (const drop of children)
-        brush.drawDisc(drop.x + x, drop.y + y, HONEY_DROP_RADIUS * size + grow, tint);
+        linePainter.drawDisc(drop.x + x, drop.y + y, HONEY_DROP_RADIUS * size + grow, tint);
     }
     for (let i = 0; i < children.length; i += HONEY_DROP_HIGHLIGHT.every) {
-      brush.drawDisc(
+      linePainter.drawDisc(
         children[i].x + HONEY_DROP_HIGHLIGHT.x,
         children[i].y + HONEY_DROP_HIGHLIGHT.y,
         HONEY_DROP_HIGHLIGHT.size,
@@ -75,7 +75,7 @@ export class HoneySurface extends Component implements SpriteAssembler {
 
   /** Finds the drops that are connected by a strand. The farther apart two drops are, the thinner the strand is. */
   private updateHoneyStrands(drops: readonly Node[]): void {
-    this.honeyStrandEndsAndRadii.length = 0;
+    this.honeyStrands.length = 0;
     for (let i = 0; i < drops.length; i++) {
       let nearestSqr = MAX_HONEY_STRAND_LENGTH ** 2;
       let neighbor: Node | null = null;
@@ -94,7 +94,7 @@ export class HoneySurface extends Component implements SpriteAssembler {
 
   private addHoneyStrand(a: Node, b: Node, distanceSquared: number): void {
     if (distanceSquared > 0)
-      this.honeyStrandEndsAndRadii.push(
+      this.honeyStrands.push(
         a.x,
         a.y,
         b.x,

@@ -16,7 +16,7 @@ import { RoundedLinePainter } from './RoundedLinePainter';
 export class PatternEdge extends Component implements SpriteAssembler {
   @field(Number) lineWidth = 8;
   private outline: readonly Point[] = [];
-  private readonly brush = new RoundedLinePainter();
+  private readonly linePainter = new RoundedLinePainter();
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;
@@ -28,14 +28,14 @@ export class PatternEdge extends Component implements SpriteAssembler {
   }
 
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void {
-    const { outline, brush } = this;
+    const { outline, linePainter } = this;
     const radius = this.lineWidth / 2;
-    brush.beginDrawing(painter, matrix, sprite, frame);
+    linePainter.beginDrawing(painter, matrix, sprite, frame);
     for (let i = 0; i < outline.length; i++) {
       const { x, y } = outline[i];
       const next = outline[(i + 1) % outline.length];
-      brush.drawDisc(x, y, radius, tint);
-      brush.drawStroke(x, y, next.x, next.y, radius, tint);
+      linePainter.drawDisc(x, y, radius, tint);
+      linePainter.drawStroke(x, y, next.x, next.y, radius, tint);
     }
   }
 }

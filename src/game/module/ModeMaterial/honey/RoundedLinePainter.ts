@@ -4,7 +4,7 @@ import { drawImagePart, Matrix, type Painter, type Sprite, type SpriteFrame } fr
  * Width of the strip in the middle of the disc image, as a fraction of the image's width. The strip is stretched to
  * draw a stroke.
  */
-const MIDDLE_STRIP_WIDTH_FRACTION = 0.02;
+const STRETCHED_IMAGE_FRACTION = 0.02;
 const imageTransform = new Matrix();
 
 /** Draws strokes with round ends, using a sprite that displays a white disc. */
@@ -24,9 +24,9 @@ export class RoundedLinePainter {
 
   drawDisc(x: number, y: number, radius: number, tint: number): void {
     const scale = (2 * radius) / this.sprite.node.width;
-    this.setTransform(x, y, scale, 0);
+    this.setImageTransform(x, y, scale, 0);
     imageTransform.d = scale;
-    this.drawStrip(0, 1, tint);
+    this.drawImageStrip(0, 1, tint);
   }
 
   /** Draws a stroke without its round ends. */
@@ -35,19 +35,19 @@ export class RoundedLinePainter {
     const x = toX - fromX;
     const y = toY - fromY;
     const widthRatio = (2 * radius) / width / Math.hypot(x, y);
-    this.setTransform(
+    this.setImageTransform(
       fromX + x / 2,
       fromY + y / 2,
-      x / (MIDDLE_STRIP_WIDTH_FRACTION * width),
-      y / (MIDDLE_STRIP_WIDTH_FRACTION * width),
+      x / (STRETCHED_IMAGE_FRACTION * width),
+      y / (STRETCHED_IMAGE_FRACTION * width),
     );
     imageTransform.c = -y * widthRatio;
     imageTransform.d = x * widthRatio;
-    this.drawStrip((1 - MIDDLE_STRIP_WIDTH_FRACTION) / 2, (1 + MIDDLE_STRIP_WIDTH_FRACTION) / 2, tint);
+    this.drawImageStrip((1 - STRETCHED_IMAGE_FRACTION) / 2, (1 + STRETCHED_IMAGE_FRACTION) / 2, tint);
   }
 
   /** Places the strip. (x, y) is its middle, and (a, b) is the vector along its length. */
-  private setTransform(x: number, y: number, a: number, b: number): void {
+  private setImageTransform(x: number, y: number, a: number, b: number): void {
     imageTransform.a = a;
     imageTransform.b = b;
     imageTransform.c = 0;
@@ -55,7 +55,7 @@ export class RoundedLinePainter {
     imageTransform.ty = y;
   }
 
-  private drawStrip(from: number, to: number, tint: number): void {
+  private drawImageStrip(from: number, to: number, tint: number): void {
     this.matrix.multiply(imageTransform, imageTransform);
     drawImagePart(this.painter, imageTransform, this.sprite, this.frame, tint, from, 0, to, 1);
   }

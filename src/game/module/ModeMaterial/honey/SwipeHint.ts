@@ -5,7 +5,7 @@ const HALF_SWIPE_DISTANCE = 320;
  * The hand only starts a swipe if all bees are at least this far above the cutting line. A lower bee could cross the
  * line during the swipe.
  */
-const MIN_BEE_HEIGHT_ABOVE_LINE = 60;
+const MIN_BEE_HEIGHT_ABOVE_CUTTING_LINE = 60;
 const SWIPE_SECONDS = 0.5;
 /** Seconds from the start of one swipe to the start of the next. */
 const SWIPE_INTERVAL_SECONDS = 1.8;
@@ -31,7 +31,7 @@ export class SwipeHint extends Component {
     this.secondsUntilSwipe -= dt;
     if (
       this.secondsUntilSwipe > 0 ||
-      this.bees.children.some(({ y }) => y < this.node.y + MIN_BEE_HEIGHT_ABOVE_LINE)
+      this.bees.children.some(({ y }) => y < this.node.y + MIN_BEE_HEIGHT_ABOVE_CUTTING_LINE)
     )
       return;
     this.secondsUntilSwipe = SWIPE_INTERVAL_SECONDS;

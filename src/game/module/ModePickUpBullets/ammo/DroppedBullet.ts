@@ -1,10 +1,10 @@
 import { component, platform, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MoveEntity } from '#game/module/fight/entity/MoveEntity';
-import { showActivationEffect } from '#game/module/fight/util/showActivationEffect';
+import { playActivationEffect } from '#game/module/fight/util/playActivationEffect';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { PhysicsCollider, RigidBody } from '#physics';
-import type { PickUpWorld } from '../game/PickUpWorld';
+import type { PickUpBulletsWorld } from '../game/PickUpBulletsWorld';
 import { M31_SpringWall } from '../level/M31_SpringWall';
 import { MPUBEatWall } from '../level/MPUBEatWall';
 
@@ -16,7 +16,7 @@ const SPRING_STOP_NODE_NAME = 'wall_spring_cancel';
  * An entry in `ignore` that makes a bullet immune to all gates and mouths. Gates multiply bullets, and mouths swallow
  * them. The gates that multiply the most add this entry to the copies.
  */
-const ID_FOR_ALL_GATES = '9999999';
+const IGNORE_ALL_GATES_ID = '9999999';
 const MAX_GATE_MULTIPLIER = 15;
 const MAX_SPRING_LAUNCH_DEGREES = 90;
 const RADIANS_PER_DEGREE = Math.PI / 180;
@@ -28,10 +28,10 @@ export class DroppedBullet extends MoveEntity {
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
   /** Minimum angle in degrees for springs that throw the bullet at a random angle. */
-  protected readonly minLaunchAngle: number = 45;
+  protected readonly minLaunchDegrees: number = 45;
 
-  override get game(): PickUpWorld | null {
-    return super.game as PickUpWorld | null;
+  override get game(): PickUpBulletsWorld | null {
+    return super.game as PickUpBulletsWorld | null;
   }
 
   override init(): void {
@@ -59,10 +59,10 @@ export class DroppedBullet extends MoveEntity {
     if (
       node.group !== GATE_COLLISION_GROUP ||
       this.ignore.includes(uuid) ||
-      this.ignore.includes(ID_FOR_ALL_GATES)
+      this.ignore.includes(IGNORE_ALL_GATES_ID)
     )
       return false;
-    showActivationEffect(node, SoundDefine.sfx_pop_2);
+    playActivationEffect(node, SoundDefine.sfx_pop_2);
     if (node.name === MOUTH_NODE_NAME) {
       this.removeEntityToUpdate();
       node.parent!.getComponent(MPUBEatWall)?.eat();
@@ -74,14 +74,14 @@ export class DroppedBullet extends MoveEntity {
     if (node.name === SPRING_STOP_NODE_NAME) this.passesThroughWalls = false;
     if (node.name !== SPRING_NODE_NAME || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
-    showActivationEffect(node, SoundDefine.sfx_bulletreound);
+    playActivationEffect(node, SoundDefine.sfx_bulletreound);
     this.passesThroughWalls = true;
     const { angle, power, isRandomAngle } = node.getComponent(M31_SpringWall)!;
-    const { minLaunchAngle } = this;
+    const { minLaunchDegrees } = this;
     const radians =
       RADIANS_PER_DEGREE *
       (isRandomAngle
-        ? minLaunchAngle + Math.floor(platform.random() * (MAX_SPRING_LAUNCH_DEGREES - minLaunchAngle))
+        ? minLaunchDegrees + Math.floor(platform.random() * (MAX_SPRING_LAUNCH_DEGREES - minLaunchDegrees))
         : angle);
     this.rigidBody.linearVelocity.setVal(-power * Math.cos(radians), power * Math.sin(radians));
   }
@@ -96,7 +96,7 @@ export class DroppedBullet extends MoveEntity {
     if (!Number.isInteger(factor) || factor < 2) return;
     const copy = async () => {
       const bullet = await this.createCopy(uuid);
-      if (factor === MAX_GATE_MULTIPLIER) bullet.ignore.push(ID_FOR_ALL_GATES);
+      if (factor === MAX_GATE_MULTIPLIER) bullet.ignore.push(IGNORE_ALL_GATES_ID);
     };
     this.schedule(() => void copy(), 0, factor - 2);
   }
@@ -106,7 +106,7 @@ export class DroppedBullet extends MoveEntity {
     throw new Error(`${this.node} can't be copied`);
   }
 
-  protected getPositionAtOffsetX(distance: number): Vec2 {
+  protected getPositionToTheRight(distance: number): Vec2 {
     return new Vec2(this.node.x + distance, this.node.y);
   }
 }

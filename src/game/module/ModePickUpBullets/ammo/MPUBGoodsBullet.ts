@@ -12,6 +12,6 @@ export class MPUBGoodsBullet extends DroppedBullet {
   }
 
   protected override createCopy(gateId: string): Promise<DroppedBullet> {
-    return this.game!.createGoodsBullets(this.getPositionAtOffsetX(COPIED_BULLET_OFFSET_X), gateId);
+    return this.game!.createGoodsBullets(this.getPositionToTheRight(COPIED_BULLET_OFFSET_X), gateId);
   }
 }

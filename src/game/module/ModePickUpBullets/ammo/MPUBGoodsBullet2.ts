@@ -18,7 +18,7 @@ const BULLET_REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 export class MPUBGoodsBullet2 extends DroppedBullet {
   /** Speed of the bullet in the pipes, in pixels per second. */
   power = DEFAULT_BULLET_SPEED_IN_PIPE;
-  protected override readonly minLaunchAngle: number = 65;
+  protected override readonly minLaunchDegrees: number = 65;
 
   override init(): void {
     super.init();
@@ -34,7 +34,7 @@ export class MPUBGoodsBullet2 extends DroppedBullet {
 
   protected override createCopy(gateId: string): Promise<DroppedBullet> {
     return this.game!.createGoodsBullets2(
-      this.getPositionAtOffsetX(COPIED_BULLET_OFFSET_X),
+      this.getPositionToTheRight(COPIED_BULLET_OFFSET_X),
       gateId,
       this.rigidBody.linearVelocity.clone(),
     );

@@ -7,7 +7,7 @@ import { MonsterState } from '#game/module/fight/state/MonsterState';
 import { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
-import type { PickUpWorld } from './PickUpWorld';
+import type { PickUpBulletsWorld } from './PickUpBulletsWorld';
 
 /** Minimum distance between a monster and the middle of the hero. */
 const MIN_DISTANCE_TO_HERO = 60;
@@ -24,8 +24,8 @@ export class MPUBMonster extends Monster {
   override roleDir: 1 | -1 = -1;
   override removeTime = 1;
 
-  override get game(): PickUpWorld | null {
-    return super.game as PickUpWorld | null;
+  override get game(): PickUpBulletsWorld | null {
+    return super.game as PickUpBulletsWorld | null;
   }
 
   override registerState(): void {

@@ -17,7 +17,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBWeapon } from '../level/MPUBWeapon';
-import type { PickUpWorld } from './PickUpWorld';
+import type { PickUpBulletsWorld } from './PickUpBulletsWorld';
 
 const HERO_BASE_ATTRIBUTES = { hp: 100, atk: 1 };
 const LIFE_BAR_SCALE = 1.2;
@@ -39,8 +39,8 @@ export class MPUBRole extends OrganismBase {
   protected override readonly _logicTime = 0;
   private heroConfig: Readonly<RoleUnlockRow> | null = null;
 
-  override get game(): PickUpWorld | null {
-    return super.game as PickUpWorld | null;
+  override get game(): PickUpBulletsWorld | null {
+    return super.game as PickUpBulletsWorld | null;
   }
 
   get myData(): Readonly<RoleUnlockRow> | null {

@@ -3,7 +3,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
-import type { PickUpWorld } from './PickUpWorld';
+import type { PickUpBulletsWorld } from './PickUpBulletsWorld';
 
 const LANE_COUNT = 5;
 const DEFAULT_MONSTER_SPAWN_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
@@ -24,8 +24,8 @@ export class SpawningMgr extends LevelSpawner {
   /** Number of monsters created so far. */
   private createNum = 0;
 
-  override get game(): PickUpWorld {
-    return Game.mgr as PickUpWorld;
+  override get game(): PickUpBulletsWorld {
+    return Game.mgr as PickUpBulletsWorld;
   }
 
   /** The area where the monsters walk: left, right, bottom and top. */

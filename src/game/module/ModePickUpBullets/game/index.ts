@@ -1,3 +1,3 @@
 export { RoundStatus } from '#game/module/miniGames/RoundStatus';
-export { PickUpWorld as Mgr } from './PickUpWorld';
+export { PickUpBulletsWorld as Mgr } from './PickUpBulletsWorld';
 export { SpawningMgr } from './SpawningMgr';

@@ -1,6 +1,6 @@
 import { Component, component, field, Label } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { PickUpWorld } from '../game/PickUpWorld';
+import type { PickUpBulletsWorld } from '../game/PickUpBulletsWorld';
 
 /** A mouth that disappears after it has swallowed `num` bullets. */
 @component('MPUBEatWall')
@@ -8,8 +8,8 @@ export class MPUBEatWall extends Component {
   @field(Label) myLabel: Label | null = null;
   @field(Number) num = 100;
 
-  get game(): PickUpWorld | null {
-    return Game.mgr as PickUpWorld | null;
+  get game(): PickUpBulletsWorld | null {
+    return Game.mgr as PickUpBulletsWorld | null;
   }
 
   override start(): void {

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
-import type { PickUpWorld } from '../game/PickUpWorld';
+import type { PickUpBulletsWorld } from '../game/PickUpBulletsWorld';
 import { findLevelSettings } from './MPUBMapSetting';
 import { PIPE_END_NODE_NAME, sendThroughPipe } from './pipes';
 
@@ -22,8 +22,8 @@ export class MPUBWeapon extends BaseEntity {
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
 
-  override get game(): PickUpWorld | null {
-    return super.game as PickUpWorld | null;
+  override get game(): PickUpBulletsWorld | null {
+    return super.game as PickUpBulletsWorld | null;
   }
 
   override onLoad(): void {

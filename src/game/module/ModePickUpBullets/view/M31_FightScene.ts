@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import type { LevelParam } from '#game/module/miniGames/LevelWorld';
-import { PickUpWorld } from '../game/PickUpWorld';
+import { PickUpBulletsWorld } from '../game/PickUpBulletsWorld';
 import type { PickUpResult } from './M31_Pop_GameEnd';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -17,7 +17,7 @@ declare module '#game/framework/mvc/OpenArgs' {
  * Index of the hand that aims. It plays a firing animation shortly before the next drop, and only then updates the
  * displayed number of bullets.
  */
-const INDEX_OF_AIMING_HAND = 2;
+const AIMING_HAND_STYLE_INDEX = 2;
 /** The firing animation starts this many seconds before the next drop. */
 const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
 
@@ -25,7 +25,7 @@ const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
 @component('M31_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-export class M31_FightScene extends LevelScene<PickUpWorld> {
+export class M31_FightScene extends LevelScene<PickUpBulletsWorld> {
   @field(Node) launcher0!: Node;
   @field(Node) launcher1!: Node;
   @field(Node) launcher2!: Node;
@@ -43,11 +43,11 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
     Notifier.changeListener(on, ListenID.M31_Update_Bullet_Num, this.updateBulletsNum, this);
   }
 
-  protected override createWorld(param: LevelParam): PickUpWorld {
-    return new PickUpWorld(param);
+  protected override createWorld(param: LevelParam): PickUpBulletsWorld {
+    return new PickUpBulletsWorld(param);
   }
 
-  protected override startLevel(game: PickUpWorld): void {
+  protected override startLevel(game: PickUpBulletsWorld): void {
     super.startLevel(game);
     game.gameStartPlayTime = Date.now();
   }
@@ -71,7 +71,7 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
   updateBulletsNum(): void {
     const { game, launcher } = this;
     if (!game || !launcher) return;
-    if (this.handStyle !== INDEX_OF_AIMING_HAND) {
+    if (this.handStyle !== AIMING_HAND_STYLE_INDEX) {
       this.updateBulletCountLabel();
       return;
     }
@@ -88,7 +88,7 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
     if (this.game) this.launcherNum!.string = String(this.game.bulletNum);
   }
 
-  protected override createResultViewParams(game: PickUpWorld, isWin: boolean): PickUpResult {
+  protected override createResultViewParams(game: PickUpBulletsWorld, isWin: boolean): PickUpResult {
     return {
       ...super.createResultViewParams(game, isWin),
       playSecond: Math.round((Date.now() - game.gameStartPlayTime) / 1000),

@@ -1,7 +1,7 @@
 import { Component, component, field, Node, Vec2 } from '#engine';
 import {
   getKnifePosition,
-  getThrowVector,
+  getThrowVelocity,
   KNIFE_GRAVITY,
   type Throw,
 } from '#game/module/fight/Bullet/knifeFlight';
@@ -17,7 +17,7 @@ export class AimArc extends Component {
   @field([Node]) dots: Node[] = [];
 
   show(aim: Throw, speed: number): void {
-    const seconds = FLIGHT_PREVIEW_SECONDS_PER_SPEED_UNIT * getThrowVector(aim, tempDotPosition).length();
+    const seconds = FLIGHT_PREVIEW_SECONDS_PER_SPEED_UNIT * getThrowVelocity(aim, tempDotPosition).length();
     const { dots } = this;
     for (let i = 0; i < dots.length; i++) {
       getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, tempDotPosition);

@@ -10,7 +10,7 @@ import { MTKMonster } from './MTKMonster';
 import { MTKRole } from './MTKRole';
 import { SpawningMgr } from './SpawningMgr';
 
-const OPPONENT_NAME_IN_MAP = 'monster';
+const OPPONENT_SPAWN_POINT_NAME = 'monster';
 /** How far a hit knocks the victim back. */
 const KNOCKBACK_DISTANCE = 200;
 const KNOCKBACK_TILT_DEGREES = 36;
@@ -26,7 +26,7 @@ const CAMERA_EDGE_MARGIN = 20;
 /** Seconds that the camera takes to move to a fighter. */
 const CAMERA_MOVE_SECONDS = 0.6;
 /** Seconds for which the camera stays at a fighter. */
-const CAMERA_HOLD_SECONDS = 1.4;
+const CAMERA_PAUSE_AT_FIGHTER_SECONDS = 1.4;
 
 /**
  * A duel in which two fighters take turns throwing knives. Each hit knocks the victim back, so the distance between the
@@ -52,7 +52,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    await this.createMonster(row, this.getMapObjectPosition(OPPONENT_NAME_IN_MAP));
+    await this.createMonster(row, this.getMapObjectPosition(OPPONENT_SPAWN_POINT_NAME));
   }
 
   async createRole(position: Vec2): Promise<MTKRole> {
@@ -90,7 +90,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     for (const { position } of fighters)
       cameraMove
         .to(CAMERA_MOVE_SECONDS, { x: position.x, y: position.y + CAMERA_OFFSET_Y }, { easing: 'sineInOut' })
-        .delay(CAMERA_HOLD_SECONDS);
+        .delay(CAMERA_PAUSE_AT_FIGHTER_SECONDS);
     cameraMove.start();
   }
 

@@ -1,7 +1,7 @@
 import { component, type Vec2 } from '#engine';
 import { ListenID } from '#game/ListenID';
 import { type Aim, AimingMonster } from '#game/module/duels/AimingMonster';
-import { getThrowPowerToReach } from '#game/module/fight/Bullet/knifeFlight';
+import { getThrowPowerForTarget } from '#game/module/fight/Bullet/knifeFlight';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -54,7 +54,7 @@ export class MTKMonster extends AimingMonster {
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const { speed } = this.property!.cut;
     const [currentPower, initialPower] = [this.offsetToPlayer, this.initialOffsetToPlayer].map((offset) =>
-      getThrowPowerToReach(angle + 180, offset, speed),
+      getThrowPowerForTarget(angle + 180, offset, speed),
     );
     const maxPowerError = maxError === 0 ? THROW_POWER_VARIATION_PER_HIT * hitBackNum : 0;
     return {

@@ -1,4 +1,4 @@
-import { component, field, Label, type TouchEvent, type Vec2 } from '#engine';
+import { component, field, type GameTouchEvent, Label, type Vec2 } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import { MAX_THROW_POWER, type Throw } from '#game/module/fight/Bullet/knifeFlight';
@@ -32,7 +32,7 @@ export class MTKRole extends DuelRole {
     this.knifeController = new KnifeController(this);
   }
 
-  onTouchMove({ start, location }: Pick<TouchEvent, 'start' | 'location'>): void {
+  onTouchMove({ start, location }: Pick<GameTouchEvent, 'start' | 'location'>): void {
     if (this.isMyTurn) this.knifeController.aimData = this.previewThrow(start, location);
   }
 

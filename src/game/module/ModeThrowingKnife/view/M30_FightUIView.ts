@@ -1,4 +1,4 @@
-import { component, field, Label, Node, Sprite, type TouchEvent, tween, Vec2 } from '#engine';
+import { component, field, type GameTouchEvent, Label, Node, Sprite, tween, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
@@ -19,7 +19,7 @@ const KNIFE_TYPE_COUNT = 3;
 /** Seconds after which the tutorial hand repeats its demonstration. */
 const TUTORIAL_HAND_ANIMATION_SECONDS = 2.2;
 /** Seconds between the start of the demonstration and the pull. */
-const TUTORIAL_HAND_PULL_DELAY_SECONDS = 0.3;
+const SECONDS_BEFORE_TUTORIAL_HAND_PULLS = 0.3;
 const TUTORIAL_HAND_PULL_SECONDS = 0.9;
 /** Offset from the fighter's feet to the middle of the tutorial hand. */
 const TUTORIAL_HAND_OFFSET = { x: 20, y: 10 };
@@ -41,7 +41,7 @@ export class M30_FightUIView extends DuelHud {
   @field(Label) roleDistance!: Label;
   @field(Label) enemyDistance!: Label;
   /** How far the tutorial hand has pulled back the fighter's arm. */
-  private readonly armPullOffset = new Vec2();
+  private readonly tutorialPullOffset = new Vec2();
 
   override get game(): KnifeWorld | null {
     return super.game as KnifeWorld | null;
@@ -90,12 +90,12 @@ export class M30_FightUIView extends DuelHud {
     const { gameTime, mainRole, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const pullProgress = GameUtil.clampf(
-      ((gameTime % TUTORIAL_HAND_ANIMATION_SECONDS) - TUTORIAL_HAND_PULL_DELAY_SECONDS) /
+      ((gameTime % TUTORIAL_HAND_ANIMATION_SECONDS) - SECONDS_BEFORE_TUTORIAL_HAND_PULLS) /
         TUTORIAL_HAND_PULL_SECONDS,
       0.1,
       1,
     );
-    const pull = this.armPullOffset.set(
+    const pull = this.tutorialPullOffset.set(
       GameUtil.AngleAndLenToPos(-angle, power * pullProgress * pullProgress * (3 - 2 * pullProgress)),
     );
     const hand = this.finger!;
@@ -110,7 +110,7 @@ export class M30_FightUIView extends DuelHud {
     return this.game?.bronMonsterMgr?.cutStaus === RoundStatus.MyRound;
   }
 
-  protected override aim(touch: TouchEvent): void {
+  protected override aim(touch: GameTouchEvent): void {
     this.setSteeringHintVisible(false);
     this.game!.mainRole!.onTouchMove(touch);
   }

@@ -28,7 +28,7 @@ export abstract class Gate extends MonsterTidal {
   @field(Sprite) sprLeftBold!: Sprite;
 
   protected sides: GateSide[] = [];
-  private readonly panelImagePaths = new Map<Sprite, string>();
+  private readonly imagePathByPanel = new Map<Sprite, string>();
 
   get role(): MTideDefendRmod | null {
     return (this.game?.mainRole ?? null) as MTideDefendRmod | null;
@@ -66,7 +66,7 @@ export abstract class Gate extends MonsterTidal {
   abstract disMonster(): void;
 
   /** Returns the side of the gate that the hit counts for, or undefined if the hit doesn't count. */
-  protected abstract getHitSide(hurt: Hurt.Data): GateSide | undefined;
+  protected abstract registerHit(hurt: Hurt.Data): GateSide | undefined;
 
   abstract showBuffLayer(): void;
 
@@ -78,7 +78,7 @@ export abstract class Gate extends MonsterTidal {
     // A hit effect would cover the gate's text.
     hurt.hasBehitEffect = false;
     if (!this.hurtMgr?.checkHurt(hurt)) return undefined;
-    const side = this.getHitSide(hurt);
+    const side = this.registerHit(hurt);
     if (side) {
       side.bonusFromHits++;
       this.showBuffLayer();
@@ -92,8 +92,8 @@ export abstract class Gate extends MonsterTidal {
     if (label.string && label.string !== text) bounceGate(panel.node);
     label.string = text;
     const image = bonusAmount > 0 ? PANEL_IMAGE_PATHS.gain : PANEL_IMAGE_PATHS.loss;
-    if (this.panelImagePaths.get(panel) === image) return;
-    this.panelImagePaths.set(panel, image);
+    if (this.imagePathByPanel.get(panel) === image) return;
+    this.imagePathByPanel.set(panel, image);
     void Manager.loader.loadSpriteToSprit(image, panel, this.node);
   }
 

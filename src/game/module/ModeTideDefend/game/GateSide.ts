@@ -25,7 +25,7 @@ export interface SideBonus {
 const { skilldam: DAMAGE, barrageNum: BULLET_COUNT, cd: SHOT_INTERVAL } = GameatrDefine;
 const OPERATOR_SYMBOLS: Record<Operator, string> = { 1: '+', 2: '-', 3: '×', 4: '÷', 5: '' };
 /** Maximum number of additional bullets that a gate offers. */
-const MAX_ADDED_BULLETS = 8;
+const MAX_EXTRA_BULLETS_PER_GATE = 8;
 /** Maximum number of bullets that the turret fires at once. */
 const MAX_TURRET_BULLETS_PER_SHOT = 64;
 const MIN_SHOT_INTERVAL_SECONDS = 0.02;
@@ -64,7 +64,7 @@ export class GateSide {
       amount = 1;
     }
     const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;
-    if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_ADDED_BULLETS);
+    if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_EXTRA_BULLETS_PER_GATE);
     if (tableSign === Operator.Unknown)
       return { bonusAmount: amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
     // Enough hits turn a loss into a gain.

@@ -36,7 +36,7 @@ export class MonstarRailing extends Gate {
     super.init();
   }
 
-  protected override getHitSide({ bulletVo, hitPos }: Hurt.Data): GateSide | undefined {
+  protected override registerHit({ bulletVo, hitPos }: Hurt.Data): GateSide | undefined {
     const side = hitPos.x < this.spr2.x ? 0 : 1;
     const hit = this.latestHitsBySide[side];
     const now = this.game!.gameTime;

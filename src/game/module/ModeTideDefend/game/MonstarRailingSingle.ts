@@ -19,7 +19,7 @@ export class MonstarRailingSingle extends Gate {
   }
 
   /** Counts all bullets of a volley (those of a single shot) as one hit. */
-  protected override getHitSide({ bulletVo }: Hurt.Data): GateSide | undefined {
+  protected override registerHit({ bulletVo }: Hurt.Data): GateSide | undefined {
     const volley = bulletVo?.lotId ?? 0;
     if (volley && volley === this.hitlotId) return undefined;
     this.hitlotId = volley;

@@ -13,7 +13,7 @@ import { endFight } from '#game/module/fight/util/endFight';
 import { showBulletImpact } from '#game/module/fight/util/showBulletImpact';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { TideDefendModel } from '../TideDefendModel';
-import type { TideWorld } from './TideWorld';
+import type { TideDefendWorld } from './TideDefendWorld';
 
 /** The dragon is no longer visible when its last segment is below this height. */
 const DRAGON_REMOVAL_Y = -100;
@@ -27,8 +27,8 @@ export class MonstarTideDragon extends Dragon {
   /** The wave that sent the dragon. */
   baglvCfg!: WaveEntry;
 
-  override get game(): TideWorld | null {
-    return super.game as TideWorld | null;
+  override get game(): TideDefendWorld | null {
+    return super.game as TideDefendWorld | null;
   }
 
   getDragonHeadCfg(): WaveEntry {

@@ -10,7 +10,7 @@ import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { DRAGON_PATHS, TideDefendDragonType } from './dragonPaths';
 import { MonstarTideDragon } from './MonstarTideDragon';
-import type { TideWorld } from './TideWorld';
+import type { TideDefendWorld } from './TideDefendWorld';
 
 const WALKING_ENEMY_PREFAB_PATH = 'MonsterTideDefend';
 /** Prefabs of the gates with one side and with two sides. The index is the number of sides. */
@@ -31,8 +31,8 @@ export class SpawningMgr extends LaneSpawner {
   };
   private dragonIndex = 0;
 
-  override get game(): TideWorld {
-    return Game.mgr as TideWorld;
+  override get game(): TideDefendWorld {
+    return Game.mgr as TideDefendWorld;
   }
 
   override getMonsterSetType({ dropExpRatio, buffList }: MonsterSpec): NodePoolItem | null {

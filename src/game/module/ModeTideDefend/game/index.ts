@@ -3,4 +3,4 @@ export { RoundStatus } from '#game/module/miniGames/RoundStatus';
 export { TideDefendDragonType } from './dragonPaths';
 export { RecordData } from './RecordData';
 export { SpawningMgr } from './SpawningMgr';
-export { TideWorld as Mgr } from './TideWorld';
+export { TideDefendWorld as Mgr } from './TideDefendWorld';

@@ -12,7 +12,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const EXIT_TIME_NOT_SET = -1;
+const UNSET_EXIT_TIME = -1;
 
 /**
  * Tells the player that a level is locked for a while after leaving it. A rewarded ad unlocks the level immediately.
@@ -32,7 +32,7 @@ export class M34_Pop_Ad extends Pop<Readonly<MiniGameLvRow>> {
   /** Click handler of the ad button. Called after the player has watched the ad. */
   onVideo(): void {
     const { instance } = TideDefendModel;
-    instance.setTideRecordFreshTime(EXIT_TIME_NOT_SET, this.param.id);
+    instance.setTideRecordFreshTime(UNSET_EXIT_TIME, this.param.id);
     instance.recordVo.SaveData();
     this.close();
   }

@@ -12,7 +12,7 @@ import { type GiftOffer, grantGoods } from './GiftOffer';
 const DESKTOP_SHORTCUT_STORAGE_KEY = 'TTScenc_destop';
 const SHORTCUT_REWARD_CLAIMED_KEY = 'TTDestopReward';
 
-const showTip = (text: string, count: number): void =>
+const showTipWithCount = (text: string, count: number): void =>
   void AlertManager.showNormalTips(formatStr(text, count));
 
 /**
@@ -29,14 +29,14 @@ export function getByteDanceGiftOffers(): GiftOffer[] {
   const claimSidebarReward = (): void => {
     today.ttNavReward = true;
     grantGoods({ [Item.Diamond]: 100, [Item.Energy]: 10 });
-    showTip('获得钻石%d', 100);
-    showTip('获得体力%d', 10);
+    showTipWithCount('获得钻石%d', 100);
+    showTipWithCount('获得体力%d', 10);
   };
   const claimDesktopReward = (): void => {
     knapsackVo.addGoods(SHORTCUT_REWARD_CLAIMED_KEY, 1, GameSeting.GoodsType.System);
     grantGoods({ [Item.Diamond]: 100, [Item.Coin]: 500 });
-    showTip('获得金币%d', 500);
-    showTip('获得钻石%d', 100);
+    showTipWithCount('获得金币%d', 500);
+    showTipWithCount('获得钻石%d', 100);
   };
   return [
     {

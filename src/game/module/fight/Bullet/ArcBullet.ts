@@ -5,7 +5,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 
 /** How far the path curves to the side. */
-const CURVE_WIDTH = 500;
+const SIDEWAYS_CURVE_DISTANCE = 500;
 /** How far the bullet flies past its target. */
 const OVERSHOOT_DISTANCE = 500;
 const OVERSHOOT_SECONDS_AT_SPEED_1 = 300;
@@ -18,7 +18,10 @@ export class ArcBullet extends BulletBase {
     const { startPos: start, targetPos: target } = this.vo;
     const flightAngle = GameUtil.GetAngle(start, target) + 90;
     const sideAngle = target.x > 0 ? 90 : -90;
-    const offset = GameUtil.AngleAndLenToPos(flightAngle + sideAngle, CURVE_WIDTH + Game.random(-100, 100));
+    const offset = GameUtil.AngleAndLenToPos(
+      flightAngle + sideAngle,
+      SIDEWAYS_CURVE_DISTANCE + Game.random(-100, 100),
+    );
     const controlPoint = start.add(target).mulSelf(0.5).addSelf(offset);
     const end = getDirection(controlPoint, target).mulSelf(OVERSHOOT_DISTANCE).addSelf(target);
     // Multiply by the game speed, because tweens ignore it. The bullet's lifetime already takes it into account.

@@ -17,7 +17,7 @@ const FLAME_TO_IMAGE_SIZE_RATIO = 1.25;
  */
 const FLAME_GROW_SECONDS = 0.16;
 
-export type FlamePlacement = 'way' | 'spin';
+export type FlameStyle = 'way' | 'spin';
 
 /**
  * Displays a bullet's image or skeleton, which comes from the table row or the prefab. Strong bullets also have flames.
@@ -44,16 +44,16 @@ export class BulletAppearance {
   }
 
   /**
-   * Displays the image or skeleton from the table row. `flamePlacement` defines the flames of a strong bullet, and null
+   * Displays the image or skeleton from the table row. `flameStyle` defines the flames of a strong bullet, and null
    * means no flames. Bullets without an image in the table, such as rays, have no flames because they already glow.
    */
-  show(row: BulletEffectRow | undefined, flameLevel: number, flamePlacement: FlamePlacement | null): void {
+  show(row: BulletEffectRow | undefined, flameLevel: number, flameStyle: FlameStyle | null): void {
     if (this.sprite) this.showImage(this.sprite, row?.res);
     if (this.skeleton) this.showSkeleton(this.skeleton, row?.spine);
     this.setImageOffsetX(0);
     const imageNode = this.sprite?.node;
-    if (imageNode && imageNode !== this.node && flamePlacement)
-      this.updateFlames(imageNode, row?.res ? flameLevel : 0, flamePlacement);
+    if (imageNode && imageNode !== this.node && flameStyle)
+      this.updateFlames(imageNode, row?.res ? flameLevel : 0, flameStyle);
   }
 
   /** Moves the image sideways without moving the collider. */
@@ -64,7 +64,7 @@ export class BulletAppearance {
     if (this.flameSprite) this.flameSprite.node.x = x;
   }
 
-  private updateFlames(imageNode: Node, flameLevel: number, flamePlacement: FlamePlacement): void {
+  private updateFlames(imageNode: Node, flameLevel: number, flameStyle: FlameStyle): void {
     imageNode.scale = 1 + BULLET_GROWTH_PER_FLAME_LEVEL * flameLevel;
     this.flameSprite?.node.setActive(flameLevel > 0);
     if (flameLevel === 0) return;
@@ -82,11 +82,7 @@ export class BulletAppearance {
       .start();
     if (flameLevel === this.displayedFlameLevel) return;
     this.displayedFlameLevel = flameLevel;
-    Manager.loader.loadSpriteToSprit(
-      `img/fx/might_${flamePlacement}${flameLevel}`,
-      this.flameSprite,
-      this.node,
-    );
+    Manager.loader.loadSpriteToSprit(`img/fx/might_${flameStyle}${flameLevel}`, this.flameSprite, this.node);
   }
 
   private resizeFlames({ width, height }: Node): void {

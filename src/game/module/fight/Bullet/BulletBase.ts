@@ -9,7 +9,7 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { BulletAppearance, type FlamePlacement } from './BulletAppearance';
+import { BulletAppearance, type FlameStyle } from './BulletAppearance';
 import type { BulletVo } from './BulletVo';
 import { BulletVoPool } from './BulletVoPool';
 
@@ -77,7 +77,7 @@ export class BulletBase extends OrganismBase {
     this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
     this.appearance ??= new BulletAppearance(this.node);
-    this.appearance.show(vo.cfg, vo.flameLevel, this.flamePlacement);
+    this.appearance.show(vo.cfg, vo.flameLevel, this.flameStyle);
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
@@ -98,7 +98,7 @@ export class BulletBase extends OrganismBase {
    * Where a strong bullet has flames. `way` means a trail behind the bullet, `spin` means all around it, and null means
    * no flames.
    */
-  protected get flamePlacement(): FlamePlacement | null {
+  protected get flameStyle(): FlameStyle | null {
     return this.isRotate ? 'spin' : 'way';
   }
 

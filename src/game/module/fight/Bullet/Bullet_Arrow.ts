@@ -4,7 +4,7 @@ import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
-import { getThrowVector, KNIFE_GRAVITY, type Throw } from './knifeFlight';
+import { getThrowVelocity, KNIFE_GRAVITY, type Throw } from './knifeFlight';
 
 /**
  * Added to the vertical speed when a frame's direction is calculated, to compensate for gravity. It is ½·g·t for one
@@ -26,7 +26,7 @@ export class Bullet_Arrow extends BulletBase {
   }
 
   set(aim: Throw): void {
-    getThrowVector(aim, this.ve);
+    getThrowVelocity(aim, this.ve);
     this.isStop = false;
   }
 

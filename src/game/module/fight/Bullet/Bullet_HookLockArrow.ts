@@ -41,7 +41,7 @@ export class Bullet_HookLockArrow extends Bullet_Permanent {
   }
 
   protected override updateMovement(dt: number): void {
-    this.placeInLane();
+    this.placeBesideOtherHooks();
     if (this.cutStateTag === State.Type.ATTACK) this.extendChain(dt);
   }
 
@@ -59,7 +59,7 @@ export class Bullet_HookLockArrow extends Bullet_Permanent {
   }
 
   /** Places the hook in its own lane, so that several hooks are side by side. */
-  private placeInLane(): void {
+  private placeBesideOtherHooks(): void {
     const { cutBullet, launchPoint, cutVo } = this.vo.belongSkill;
     const lane = cutBullet.indexOf(this) - (cutBullet.length - 1) / 2;
     this.node.setPosition(launchPoint.x + lane * (cutVo.offSet ?? 0), launchPoint.y);

@@ -14,20 +14,23 @@ export class CircleBullet extends BulletBase {
   /** Starting angle on the circle in degrees. */
   cutAngle = 0;
   readonly offset = new Vec2();
-  private circleProgress = 0;
+  private hundredsOfDegreesTurned = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.cutAngle = this.circleProgress = 0;
+    this.cutAngle = this.hundredsOfDegreesTurned = 0;
     this.offset.set(Vec2.ZERO);
   }
 
   protected override updateMovement(dt: number): void {
     const { node, vo, offset, cutAngle } = this;
     const step = (this.maxSpeed / BULLET_SPEED_AT_100_DEGREES_PER_SECOND) * dt;
-    this.circleProgress += step;
+    this.hundredsOfDegreesTurned += step;
     const center = vo.ower.bodyPosition.addSelf(offset);
-    const target = GameUtil.AngleAndLenToPos(cutAngle + 100 * this.circleProgress, vo.skillCfg.area ?? 0);
+    const target = GameUtil.AngleAndLenToPos(
+      cutAngle + 100 * this.hundredsOfDegreesTurned,
+      vo.skillCfg.area ?? 0,
+    );
     node.position = node.position.lerp(target.addSelf(center), Math.min(1, step));
     if (!this.isRotate) node.angle = GameUtil.GetAngle(node.position, center) + SPRITE_ANGLE_OFFSET_DEGREES;
   }

@@ -3,7 +3,7 @@ import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
 /** `skillMainID` of the skill whose animation depends on its level. */
-const ID_OF_SKILL_WITH_LEVEL_ANIMATIONS = 1440;
+const LEVEL_ANIMATION_SKILL_ID = 1440;
 /** Animation number for each skill level. */
 const ANIMATION_SUFFIX_BY_SKILL_LEVEL = [1, 1, 1, 2, 2, 2, 3, 3];
 
@@ -13,7 +13,7 @@ export class ContinuousBullet extends Bullet {
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     const { skillMainID, lv } = vo.belongSkill;
-    if (skillMainID !== ID_OF_SKILL_WITH_LEVEL_ANIMATIONS) return;
+    if (skillMainID !== LEVEL_ANIMATION_SKILL_ID) return;
     const animation = ANIMATION_SUFFIX_BY_SKILL_LEVEL[lv] ?? ANIMATION_SUFFIX_BY_SKILL_LEVEL.at(-1);
     this.node.getComponentInChildren(Skeleton)?.setAnimation(0, `ready${animation}`, true);
   }

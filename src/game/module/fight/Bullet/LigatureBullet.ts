@@ -13,7 +13,7 @@ export class LigatureBullet extends BulletBase {
   }
 
   /** Other strong bullets have flames, but mines never do. */
-  protected override get flamePlacement(): null {
+  protected override get flameStyle(): null {
     return null;
   }
 }

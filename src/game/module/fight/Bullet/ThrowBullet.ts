@@ -6,7 +6,7 @@ import { BulletBase } from './BulletBase';
 /** At this speed, the flight takes one second. */
 const SPEED_WHEN_FLIGHT_TAKES_ONE_SECOND = 200;
 /** Amount by which the image's scale is increased at the highest point of the flight. */
-const IMAGE_SCALE_INCREASE_AT_PEAK = 0.6;
+const EXTRA_SCALE_AT_HIGHEST_POINT = 0.6;
 
 /** A bullet that is lobbed over the enemies in front of its target. It only hits on its way down. */
 @component('ThrowBullet')
@@ -40,7 +40,7 @@ export class ThrowBullet extends BulletBase {
     node.position = next;
     // Enlarge the image at the top of the flight, where the bullet is nearer to the viewer.
     for (const imageNode of node.children)
-      imageNode.scale = 1 + IMAGE_SCALE_INCREASE_AT_PEAK * Math.sin(Math.PI * Math.min(this.t, 1));
+      imageNode.scale = 1 + EXTRA_SCALE_AT_HIGHEST_POINT * Math.sin(Math.PI * Math.min(this.t, 1));
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {

@@ -8,9 +8,9 @@ import type { BulletVo } from './BulletVo';
 
 const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 /** `skillMainID` of the skill whose bullets search a larger area for targets. */
-const ID_OF_SKILL_WITH_EXTRA_RANGE = 1540;
-/** Distance that is added to the search radius for the skill `ID_OF_SKILL_WITH_EXTRA_RANGE`. */
-const EXTRA_TARGET_SEARCH_RADIUS = 600;
+const EXTRA_RANGE_SKILL_ID = 1540;
+/** Distance that is added to the search radius for the skill `EXTRA_RANGE_SKILL_ID`. */
+const ADDITIONAL_SEARCH_RADIUS = 600;
 const REFERENCE_FPS = 60;
 
 /**
@@ -46,8 +46,7 @@ export class TrackBullet extends Bullet {
     const targetsInRange = this.game!.LatticeElementMap.seekByPos({
       pos: this.node.position,
       radius:
-        skillCfg.dis +
-        (belongSkill.skillMainID === ID_OF_SKILL_WITH_EXTRA_RANGE ? EXTRA_TARGET_SEARCH_RADIUS : 0),
+        skillCfg.dis + (belongSkill.skillMainID === EXTRA_RANGE_SKILL_ID ? ADDITIONAL_SEARCH_RADIUS : 0),
       targetCamp: [ower.atkCamp],
     });
     const target = GameUtil.randomArr(targetsInRange);

@@ -18,12 +18,12 @@ export const KNIFE_GRAVITY = 980 / 60;
  * Returns the knife's initial direction as a vector whose length is the strength of the throw. The strength doesn't
  * change the knife's speed, only the size of its path. Twice the power results in the same arc at twice the size.
  */
-export const getThrowVector = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
+export const getThrowVelocity = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
   out.set(GameUtil.AngleAndLenToPos(angle, (MAX_LAUNCH_SPEED * power) / MAX_THROW_POWER));
 
 /** Returns the knife's position after the given time, relative to its starting point. */
 export function getKnifePosition(aim: Throw, speed: number, seconds: number, out = new Vec2()): Vec2 {
-  const { x, y } = getThrowVector(aim, out);
+  const { x, y } = getThrowVelocity(aim, out);
   const strength = out.length();
   const verticalSpeed = y - KNIFE_GRAVITY * seconds;
   const horizontalDistance =
@@ -43,7 +43,7 @@ const BISECTION_STEP_COUNT = 40;
  * Returns the power with which a knife thrown at this angle reaches the point. The result is greater than
  * `MAX_THROW_POWER` if the point is out of reach.
  */
-export function getThrowPowerToReach(angle: number, { x, y }: Point, speed: number): number {
+export function getThrowPowerForTarget(angle: number, { x, y }: Point, speed: number): number {
   const position = new Vec2();
   let minSeconds = 0;
   let maxSeconds = MAX_FLIGHT_SECONDS;

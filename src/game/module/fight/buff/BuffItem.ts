@@ -156,7 +156,7 @@ export class BuffItem {
   }
 
   /** Adds or removes an event handler on the entity that the buff listens to. */
-  protected toggleNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
+  protected setNodeListenerEnabled(on: boolean, event: ListenID, handler: EventCallback): void {
     if (on) this.nodeWithBuffHandlers = this.listener?.node ?? null;
     this.nodeWithBuffHandlers?.changeListener(on, event, handler, this);
   }

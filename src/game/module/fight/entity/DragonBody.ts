@@ -39,7 +39,7 @@ const HP_LABEL_GROWTH_FACTOR_ON_HIT = 5;
  * Once there are this many bullets in the fight, joints no longer grow when they are hit, because players wouldn't
  * notice it.
  */
-const BULLET_COUNT_THAT_STOPS_HIT_ANIMATION = 50;
+const HIT_ANIMATION_BULLET_LIMIT = 50;
 /**
  * Background width of the hit point label. `ends` is the width of both ends together, and `perDigit` is added for each
  * digit.
@@ -300,7 +300,7 @@ export class DragonBody extends Monster {
     this.materialTwinkle();
     this.node.emit(ListenID.Fight_BeHit, hurt);
     if (this.curHp <= 0) this.toDead();
-    if (this.game!.bulletList.size < BULLET_COUNT_THAT_STOPS_HIT_ANIMATION)
+    if (this.game!.bulletList.size < HIT_ANIMATION_BULLET_LIMIT)
       this.hitAnimationSecondsLeft = HIT_GROW_SECONDS + HIT_SHRINK_SECONDS;
     return hurt;
   }

@@ -20,7 +20,7 @@ const MELEE_RANGE = 10;
 /**
  * A monster counts as off-screen if its distance to its target exceeds this fraction of the screen's width or height.
  */
-const OFF_SCREEN_DISTANCE_AS_FRACTION_OF_SCREEN = 0.7;
+const OFF_SCREEN_DISTANCE_FRACTION = 0.7;
 
 /** An enemy. Its row in the monster table defines its look, and its row in the level table defines its strength. */
 @component('Monster')
@@ -274,8 +274,8 @@ export class Monster extends Vehicle {
     const { width, height } = Manager.vo.designSize;
     const { x, y } = this.node;
     return (
-      Math.abs(x - target.node.x) > OFF_SCREEN_DISTANCE_AS_FRACTION_OF_SCREEN * width ||
-      Math.abs(y - target.node.y) > OFF_SCREEN_DISTANCE_AS_FRACTION_OF_SCREEN * height
+      Math.abs(x - target.node.x) > OFF_SCREEN_DISTANCE_FRACTION * width ||
+      Math.abs(y - target.node.y) > OFF_SCREEN_DISTANCE_FRACTION * height
     );
   }
 

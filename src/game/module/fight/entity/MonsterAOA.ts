@@ -14,7 +14,7 @@ import { EntityType } from './EntityType';
 import { Monster } from './Monster';
 
 const SOLDIER_SKIN_NAME = 'b';
-const MIN_DISTANCE_AS_FRACTION_OF_ATTACK_RANGE = 0.1;
+const MIN_TARGET_DISTANCE_FRACTION = 0.1;
 
 /** Options for the search for nearby enemies. All units share this object. */
 const nearbyEnemyQuery = {
@@ -93,7 +93,7 @@ export class MonsterAOA extends Monster {
     const distance = Math.abs(this.node.y - target.node.y);
     const range = this.property!.cut.atkArea + target.radius;
     if (distance > range) return -1;
-    return distance < MIN_DISTANCE_AS_FRACTION_OF_ATTACK_RANGE * range ? 1 : 0;
+    return distance < MIN_TARGET_DISTANCE_FRACTION * range ? 1 : 0;
   }
 
   override toDead(): void {

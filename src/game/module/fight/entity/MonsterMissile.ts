@@ -9,7 +9,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
 /** Value of `posType` that places the label on the body instead of above the head. */
-const ON_BODY_POSITION_TYPE = 2;
+const BODY_LABEL_POSITION_TYPE = 2;
 
 /** A missile that flies to a point. It explodes there, or earlier if it is shot down. */
 @component('MonsterMissile')
@@ -72,7 +72,7 @@ export class MonsterMissile extends Monster {
       label.remove();
       return;
     }
-    label.posType = ON_BODY_POSITION_TYPE;
+    label.posType = BODY_LABEL_POSITION_TYPE;
     this.LifeLabel = label;
     this.updateHpLabel();
   }

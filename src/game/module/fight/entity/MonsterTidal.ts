@@ -9,7 +9,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
 const SELF_DESTRUCT_DAMAGE = 990;
-const MIN_DISTANCE_AS_FRACTION_OF_ATTACK_RANGE = 0.1;
+const MIN_TARGET_DISTANCE_FRACTION = 0.1;
 
 const tempClampedPosition = new Vec2();
 
@@ -59,7 +59,7 @@ export class MonsterTidal extends Monster {
     const distance = Math.abs(this.node.y - target.node.y);
     const range = this.property!.cut.atkArea + target.radius;
     if (distance > range) return -1;
-    return distance < MIN_DISTANCE_AS_FRACTION_OF_ATTACK_RANGE * range ? 1 : 0;
+    return distance < MIN_TARGET_DISTANCE_FRACTION * range ? 1 : 0;
   }
 
   /** Unlike other monsters, monsters of this class don't notify the entity that killed them. */

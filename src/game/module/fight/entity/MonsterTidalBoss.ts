@@ -11,7 +11,7 @@ import type { OrganismBase } from './OrganismBase';
  * Positions of the explosions when the boss dies, in the order in which they appear. They are relative to the boss's
  * size, and (0, 0) is at its feet.
  */
-const EXPLOSION_POSITIONS_IN_BODY_SIZES = [
+const EXPLOSION_POSITIONS_ON_BODY = [
   [-0.3, 0.3],
   [0.3, 0.55],
   [-0.2, 0.8],
@@ -73,7 +73,7 @@ export class MonsterTidalBoss extends MonsterTidal {
   private explode(): void {
     const { x, y, width, height, scale } = this.node;
     this.game!.explodeLargeEnemy(
-      EXPLOSION_POSITIONS_IN_BODY_SIZES.map(([aside, up]) => ({
+      EXPLOSION_POSITIONS_ON_BODY.map(([aside, up]) => ({
         x: x + aside * width * scale,
         y: y + up * height * scale,
       })),

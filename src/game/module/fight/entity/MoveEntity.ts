@@ -72,7 +72,7 @@ export class MoveEntity extends BaseEntity {
       return;
     }
     GameUtil.Vec2Perp(this._side, this._heading.setVal(x, y));
-    if (!this.isSmoother) this.node.angle = -GameUtil.RadinasToAngle(this._heading.getSignedAngle(UP));
+    if (!this.isSmoother) this.node.angle = -GameUtil.RadinasToAngle(this._heading.getSignedAngleTo(UP));
   }
 
   /** The duration of the last update in seconds. */

@@ -5,7 +5,7 @@ import { EntityType } from './EntityType';
 /** A round force field that flashes at the hero's position. */
 @component('Rebound')
 export class Rebound extends BaseEntity {
-  private visibleSecondsLeft = 0;
+  private secondsUntilHidden = 0;
 
   override init(): void {
     super.init();
@@ -23,13 +23,13 @@ export class Rebound extends BaseEntity {
     field.scale = 0.1;
     field.setContentSize(this.radius / 2, this.radius / 2);
     animation?.play();
-    this.visibleSecondsLeft = animation?.defaultClip?.duration ?? 0;
+    this.secondsUntilHidden = animation?.defaultClip?.duration ?? 0;
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.visibleSecondsLeft <= 0) return;
-    this.visibleSecondsLeft -= dt;
-    if (this.visibleSecondsLeft <= 0) this.node.setActive(false);
+    if (this.secondsUntilHidden <= 0) return;
+    this.secondsUntilHidden -= dt;
+    if (this.secondsUntilHidden <= 0) this.node.setActive(false);
   }
 }

@@ -23,7 +23,7 @@ const STEERING_FORCE_MULTIPLIER = 2000;
 const NEIGHBOR_RANGE = 50;
 const WANDER_CIRCLE_RADIUS = 1.2;
 const WANDER_CIRCLE_DISTANCE = 2;
-const WANDER_JITTER = 80;
+const WANDER_JITTER_PER_SECOND = 80;
 const FEELER_ANGLE_RADIANS = Math.PI / 3;
 
 const none = new Vec2();
@@ -35,7 +35,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   readonly alignmentWeight = STEERING_FORCE_MULTIPLIER;
   readonly boxLength = 40;
   readonly wanderRadius = WANDER_CIRCLE_RADIUS;
-  readonly wanderJitter = WANDER_JITTER;
+  readonly wanderJitter = WANDER_JITTER_PER_SECOND;
   readonly wanderTarget: Vec2;
   feelers: Vec2[] = [];
 
@@ -202,7 +202,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   /** Steers towards a target that moves randomly along a circle in front of the vehicle. */
   wander(): Vec2 {
     const { _vehicle, wanderTarget } = this;
-    const jitter = WANDER_JITTER * _vehicle.timeElapse();
+    const jitter = WANDER_JITTER_PER_SECOND * _vehicle.timeElapse();
     wanderTarget.setVal(
       wanderTarget.x + this.randomClamped() * jitter,
       wanderTarget.y + this.randomClamped() * jitter,

@@ -4,7 +4,7 @@ import { OrganismBase } from './OrganismBase';
 import { SteeringBehaviors } from './SteeringBehaviors';
 
 /** A target is too close if it is nearer than this fraction of the attack range. */
-const MIN_DISTANCE_AS_FRACTION_OF_ATTACK_RANGE = 0.4;
+const MIN_TARGET_DISTANCE_FRACTION = 0.4;
 const UP = new Vec2(0, 1);
 
 /** An entity with hit points that moves with steering behaviours. */
@@ -34,6 +34,6 @@ export class Vehicle extends OrganismBase {
     const range = this.property!.cut.atkArea + this.radius + target.radius;
     const distanceSquared = this.position.distanceSquared(target.position);
     if (distanceSquared > range * range) return -1;
-    return distanceSquared < (MIN_DISTANCE_AS_FRACTION_OF_ATTACK_RANGE * range) ** 2 ? 1 : 0;
+    return distanceSquared < (MIN_TARGET_DISTANCE_FRACTION * range) ** 2 ? 1 : 0;
   }
 }

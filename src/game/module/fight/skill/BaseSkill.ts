@@ -33,7 +33,7 @@ const { Release } = GameSeting;
  * Maximum number of seconds by which a long tick can shorten the next cooldown. Longer ticks only occur after a pause,
  * and paused time must not count.
  */
-const MAX_SECONDS_PAST_COOLDOWN = 0.15;
+const MAX_COOLDOWN_CARRYOVER_SECONDS = 0.15;
 
 /**
  * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more volleys
@@ -66,7 +66,7 @@ export class BaseSkill extends SkillProperties {
   /** Whether the manager has been notified that the current cooldown is over. */
   private hasReportedCooldownEnd = false;
   /** Seconds by which the last tick exceeded the cooldown. The next cooldown is shortened by this time. */
-  private secondsPastCooldown = 0;
+  private cooldownCarryoverSeconds = 0;
   /** Seconds until the current volley ends. */
   private bulletTime = 0;
   /** Seconds until the next volley starts. */
@@ -219,14 +219,14 @@ export class BaseSkill extends SkillProperties {
 
   /** Ends the cast and starts the cooldown. */
   setCoolingTime(): void {
-    this._cd = this.secondsPastCooldown;
-    this.secondsPastCooldown = 0;
+    this._cd = this.cooldownCarryoverSeconds;
+    this.cooldownCarryoverSeconds = 0;
     this.hasReportedCooldownEnd = false;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
     this.triggerBuffsAndSubSkills(Release.SetCoolingTime);
     this._owner.node.emit(ListenID.Fight_EntityUseSkillEnd, this._cutVo);
-    this.triggeredEffects.resetSubSkillTriggerCounts();
+    this.triggeredEffects.resetSubSkillTriggerLimits();
   }
 
   restartCooldown(): void {
@@ -238,7 +238,7 @@ export class BaseSkill extends SkillProperties {
       this.hasReportedCooldownEnd = false;
       this._cd += dt;
       if (this.isCooldownOver)
-        this.secondsPastCooldown = Math.min(this._cd - this._cutVo.cd, MAX_SECONDS_PAST_COOLDOWN);
+        this.cooldownCarryoverSeconds = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_CARRYOVER_SECONDS);
     }
     // Check this at every tick, because a buff can also end the cooldown by shortening it.
     if (!this.hasReportedCooldownEnd && this.isCooldownOver && this._cutVo.cd > 0) {

@@ -73,11 +73,11 @@ export class TriggeredSkillEffects {
       skill.skillCfg.dam = parent.skillCfg.dam * (ModeCfg.Skill.get(ID)?.dam ?? 0);
       skill.applyBuffBonuses();
     }
-    this.resetSubSkillTriggerCounts();
+    this.resetSubSkillTriggerLimits();
   }
 
   /** Allows each sub-skill to be triggered again, up to its limit for one cast. */
-  resetSubSkillTriggerCounts(): void {
+  resetSubSkillTriggerLimits(): void {
     for (const entry of this.subSkills) entry.canFireNum = this.skill.cutVo.subRelease;
   }
 

@@ -18,7 +18,7 @@ const STRAIGHT_AHEAD_TARGET_DISTANCE = 100000;
  * Bullets that fly straight ahead are only shot if an enemy is at least this far away. The distance is so small that a
  * hero inside a boss can still shoot.
  */
-const MIN_DISTANCE_TO_ENEMY = 1;
+const MIN_TARGET_DISTANCE = 1;
 
 /**
  * Returns the targets that the skill would hit now. The table row defines how they are selected. If the list is empty,
@@ -40,9 +40,9 @@ export function findTargets(skill: BaseSkill): SkillTarget[] {
     case SelectType.RandomPos:
       return skill.rangeRadio.map((position) => ({ position }));
     case SelectType.JoytPos:
-      return cutVo.dis !== 0 && findEnemiesInRange(skill, MIN_DISTANCE_TO_ENEMY).length === 0
+      return cutVo.dis !== 0 && findEnemiesInRange(skill, MIN_TARGET_DISTANCE).length === 0
         ? []
-        : getTargetPositionsAhead(skill);
+        : getTargetsInAimDirections(skill);
     default:
       return [];
   }
@@ -51,7 +51,7 @@ export function findTargets(skill: BaseSkill): SkillTarget[] {
 const findEnemiesInRange = (skill: BaseSkill, minRadius?: number): OrganismBase[] =>
   skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis, minRadius });
 
-function getTargetPositionsAhead(skill: BaseSkill): SkillTarget[] {
+function getTargetsInAimDirections(skill: BaseSkill): SkillTarget[] {
   const { barrageAngle, barrageNum } = skill.cutVo;
   const { launchPoint, joytPos } = skill;
   const directions =

@@ -14,7 +14,7 @@ const FLY_IN_SECONDS = 2;
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
 /** Half the width of a lane, as a fraction of the view's width. */
-const HALF_LANE_WIDTH_AS_FRACTION_OF_VIEW = 0.4;
+const HALF_LANE_TO_VIEW_WIDTH_RATIO = 0.4;
 
 const heading = new Vec2();
 
@@ -22,7 +22,7 @@ const heading = new Vec2();
  * Disables the collider during this state, so that the monster can't be hit. `BaseEntity.init` enables the collider one
  * frame later, so the collider has to be disabled a second time.
  */
-function keepColliderDisabled(owner: Monster, state: State.Type): void {
+function disableColliderDuringState(owner: Monster, state: State.Type): void {
   owner.collider?.setActive(false);
   owner.delayByGame(() => {
     if (owner.cutStateTag === state) owner.collider?.setActive(false);
@@ -46,7 +46,7 @@ export class AppearState extends State.BaseModel<Monster> {
     super.onEnter(owner);
     owner.playAction('fiy');
     owner.addBuff(BuffId.AppearingMonster);
-    keepColliderDisabled(owner, this.tag);
+    disableColliderDuringState(owner, this.tag);
   }
 
   override onUpdate(owner: Monster, dt: number): void {
@@ -83,11 +83,10 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     chaseTarget(owner);
     this.distanceSinceTurn = 0;
     this.halfLaneWidth =
-      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) *
-      HALF_LANE_WIDTH_AS_FRACTION_OF_VIEW;
+      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_TO_VIEW_WIDTH_RATIO;
     this.isMonsterHidden =
       owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.HiddenMonster));
-    if (this.isMonsterHidden) keepColliderDisabled(owner, this.tag);
+    if (this.isMonsterHidden) disableColliderDuringState(owner, this.tag);
   }
 
   override onUpdate(owner: MonsterTidal, dt: number): void {

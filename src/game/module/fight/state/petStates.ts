@@ -25,8 +25,8 @@ export class IdleState extends State.BaseModel<Pet> {
 
 /** The pet wanders around near its owner. If the owner is too far away, the pet follows. */
 export class WanderState extends State.BaseModel<Pet> {
-  readonly patrolPoint = new Vec2();
-  readonly patrolDirection = new Vec2();
+  readonly wanderPoint = new Vec2();
+  readonly wanderDirection = new Vec2();
   /** Seconds until the pet would choose another direction. Currently unused. */
   secondsUntilNewDirection = 2;
 
@@ -41,8 +41,8 @@ export class WanderState extends State.BaseModel<Pet> {
       return;
     }
     const distance = GameUtil.random(MIN_PATROL_DISTANCE, 1.5 * owner.followGap);
-    this.patrolDirection.set(GameUtil.AngleAndLenToPos(GameUtil.random(0, 360)));
-    this.patrolPoint.set(this.patrolDirection).mulSelf(distance);
+    this.wanderDirection.set(GameUtil.AngleAndLenToPos(GameUtil.random(0, 360)));
+    this.wanderPoint.set(this.wanderDirection).mulSelf(distance);
     this.secondsUntilNewDirection = GameUtil.random(1, 4);
   }
 

@@ -1,6 +1,6 @@
 import { Component, component, type Node, Sprite, tween } from '#engine';
 import { CallID } from '#game/CallID';
-import { pauseFight, releaseFightPause } from '#game/framework/fightPause';
+import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -19,7 +19,7 @@ const SPEED_ICON_PATHS: [key: GameSpeedKey, icon: string][] = [
 ];
 const SPEED_LIST_FADE_SECONDS = 0.1;
 /** Opacity above which the list counts as open. */
-const OPEN_LIST_OPACITY_THRESHOLD = 200;
+const MIN_OPEN_SPEED_LIST_OPACITY = 200;
 /** Scale of the speed icon on its button. */
 const SPEED_ICON_SCALE = 0.6;
 
@@ -55,7 +55,7 @@ export class AccelerateCtr extends Component {
   /** Click handler that opens or closes the list. */
   onOpen(): void {
     const { list } = this;
-    if (list.active && list.opacity > OPEN_LIST_OPACITY_THRESHOLD) {
+    if (list.active && list.opacity > MIN_OPEN_SPEED_LIST_OPACITY) {
       this.closeSpeedList();
       return;
     }
@@ -115,7 +115,7 @@ export class AccelerateCtr extends Component {
     pauseFight(this);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code === VideoAdCode.SHOW_SUCCESS) return;
-      releaseFightPause(this);
+      endFightPause(this);
       if (code !== VideoAdCode.COMPLETE) return;
       this.report('success');
       getSpeedSettings().unlock(key);

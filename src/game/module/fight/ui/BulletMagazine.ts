@@ -12,19 +12,19 @@ import {
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 
-/** Seconds between two cartridges when the magazine is refilled. */
-const SECONDS_BETWEEN_CARTRIDGES = 0.01;
+/** Seconds between two bullets when the magazine is refilled. */
+const SECONDS_BETWEEN_REFILLED_BULLETS = 0.01;
 
-/** Displays how many cartridges are left before the hero has to reload. */
+/** Displays how many bullets are left before the hero has to reload. */
 @component('BulletMagazine')
 export class BulletMagazine extends Component {
-  /** Paths of the images for a loaded and an empty cartridge. */
+  /** Paths of the images for a loaded and an empty bullet. */
   @field([String]) pathList: string[] = [];
   @field(Node) content!: Node;
-  /** Maximum number of cartridges in a row. */
+  /** Maximum number of bullets in a row. */
   arrangeNum = 6;
   private spList: (SpriteFrame | null)[] = [];
-  private loadedCartridgeCount = 0;
+  private loadedBulletCount = 0;
   private total = 0;
 
   override async start(): Promise<void> {
@@ -33,7 +33,7 @@ export class BulletMagazine extends Component {
   }
 
   resetState(loaded: number, total: number): void {
-    this.loadedCartridgeCount = loaded;
+    this.loadedBulletCount = loaded;
     this.total = total;
     this.show();
   }
@@ -44,13 +44,13 @@ export class BulletMagazine extends Component {
     let filledCount = 0;
     for (let index = 0; index < this.total; index++) {
       const slot = this.content.findOrAddChild(index).setActive(true).getComponent(Sprite)!;
-      const frame = index < this.loadedCartridgeCount ? full : empty;
+      const frame = index < this.loadedBulletCount ? full : empty;
       if (slot.spriteFrame === frame) continue;
       Tween.stopTweensOf(slot);
       if (frame === empty) slot.spriteFrame = empty;
       else
         Game.tween(slot)
-          .delay(SECONDS_BETWEEN_CARTRIDGES * ++filledCount)
+          .delay(SECONDS_BETWEEN_REFILLED_BULLETS * ++filledCount)
           .set({ spriteFrame: full })
           .start();
     }

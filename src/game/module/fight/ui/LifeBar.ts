@@ -6,7 +6,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { NodePool } from '#game/module/pool/NodePool';
 import { GameUtil } from '#game/util/GameUtil';
 
-const POSITION_TYPE_ABOVE_HEAD = 1;
+const BAR_POSITION_ABOVE_HEAD = 1;
 const ENEMY_COLOR = new Color(255, 72, 56);
 const ALLY_COLOR = new Color(96, 224, 64);
 /** How fast the pale part of the bar shrinks to the current hit points, per second. */
@@ -19,7 +19,7 @@ const LOST_HP_BAR_SHRINK_SPEED = 2;
 export class LifeBar extends Component {
   ower: OrganismBase | null = null;
   /** 1 places the bar above the entity's head. Any other value places it at the entity's position. */
-  posType = POSITION_TYPE_ABOVE_HEAD;
+  posType = BAR_POSITION_ABOVE_HEAD;
   offset: Point | null = null;
   /** Whether the bar is visible even if the entity has all its hit points. */
   isPermanent = false;
@@ -36,7 +36,7 @@ export class LifeBar extends Component {
     this.bgfill ??= this.node.getComByPath(Sprite, 'bg/bgfill')!;
     this.bgfill.fillRange = 1;
     this.fillSprite.node.color = entity.campType === CampType.Two ? ENEMY_COLOR : ALLY_COLOR;
-    this.posType = POSITION_TYPE_ABOVE_HEAD;
+    this.posType = BAR_POSITION_ABOVE_HEAD;
     this.offset = null;
     this.isPermanent = false;
     this.isShow = true;
@@ -61,7 +61,7 @@ export class LifeBar extends Component {
       ower.curHpProgress,
       Math.min(1, LOST_HP_BAR_SHRINK_SPEED * dt),
     );
-    const { x, y } = this.posType === POSITION_TYPE_ABOVE_HEAD ? ower.haedPosition : ower.position;
+    const { x, y } = this.posType === BAR_POSITION_ABOVE_HEAD ? ower.haedPosition : ower.position;
     this.node.setPosition(x + (offset?.x ?? 0), y + (offset?.y ?? 0));
     this.node.setActive(true);
   }

@@ -4,7 +4,7 @@ import { ListenID } from '#game/ListenID';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { NodePool } from '#game/module/pool/NodePool';
 
-const POSITION_TYPE_ABOVE_HEAD = 1;
+const LABEL_POSITION_ABOVE_HEAD = 1;
 
 /** An entity that stores its label. The field is cleared when the label is removed. */
 type LabeledEntity = OrganismBase & { LifeLabel?: LifeLabel | null };
@@ -14,7 +14,7 @@ type LabeledEntity = OrganismBase & { LifeLabel?: LifeLabel | null };
 export class LifeLabel extends Component {
   ower: LabeledEntity | null = null;
   /** 1 places the text above the entity's head. Any other value places it at the entity's body. */
-  posType = POSITION_TYPE_ABOVE_HEAD;
+  posType = LABEL_POSITION_ABOVE_HEAD;
   offset: Point | null = null;
   label!: Label;
 
@@ -30,7 +30,7 @@ export class LifeLabel extends Component {
   set(entity: OrganismBase): void {
     this.changeListener(false);
     this.label = this.getComponent(Label)!;
-    this.posType = POSITION_TYPE_ABOVE_HEAD;
+    this.posType = LABEL_POSITION_ABOVE_HEAD;
     this.offset = null;
     this.ower = entity;
     this.changeListener(true);
@@ -42,7 +42,7 @@ export class LifeLabel extends Component {
       this.remove();
       return;
     }
-    const { x, y } = this.posType === POSITION_TYPE_ABOVE_HEAD ? ower.haedPosition : ower.bodyPosition;
+    const { x, y } = this.posType === LABEL_POSITION_ABOVE_HEAD ? ower.haedPosition : ower.bodyPosition;
     this.node.setPosition(x + (offset?.x ?? 0), y + (offset?.y ?? 0));
   }
 

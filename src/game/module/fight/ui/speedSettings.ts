@@ -21,18 +21,18 @@ const getSpeedUnlockKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
 /** Stores the speeds in the saved record of the fight, so that they only apply to this fight. */
 const perRunSpeedSettings: SpeedSettings = {
   get selected() {
-    return getGameSpeedsOfSavedRun().cutSelectSpeed;
+    return getSpeedsFromSavedRun().cutSelectSpeed;
   },
 
   set selected(key) {
-    getGameSpeedsOfSavedRun().cutSelectSpeed = key;
+    getSpeedsFromSavedRun().cutSelectSpeed = key;
     Game.mgr!.recordVo!.SaveData();
   },
 
-  isUnlocked: (key) => getGameSpeedsOfSavedRun().unlockSpeed.includes(key),
+  isUnlocked: (key) => getSpeedsFromSavedRun().unlockSpeed.includes(key),
 
   unlock(key) {
-    getGameSpeedsOfSavedRun().unlockSpeed.add(key);
+    getSpeedsFromSavedRun().unlockSpeed.add(key);
     Game.mgr!.recordVo!.SaveData();
   },
 };
@@ -52,7 +52,7 @@ const savedSpeedSettings: SpeedSettings = {
   unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedUnlockKey(key), 1, GameSeting.GoodsType.System),
 };
 
-const getGameSpeedsOfSavedRun = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
+const getSpeedsFromSavedRun = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
 
 export const areSpeedsUnlockedPerRun = (): boolean => Manager.vo.switchVo.speedUnlock === 1;
 

@@ -244,7 +244,7 @@ export class FightWorld {
    * Whether the player is replaying a completed chapter from the mini-game menu. Such a fight is free and gives no
    * rewards.
    */
-  get isFreeReplay(): boolean {
+  get isReplayFromMiniGameMenu(): boolean {
     return this.isChallenge && !this.curActivity;
   }
 

@@ -7,7 +7,7 @@ import { ListenID } from '#game/ListenID';
 export { Mode };
 
 /** The event that starts a mode, and the name and icon for levels that don't define their own. */
-class ModeDescription {
+class ModeInfo {
   readonly mouth = ListenID.Game_Load;
   /**
    * Whether `BottomBarModel.startGame` may start this mode. Only lobby buttons that no longer exist used this method.
@@ -23,11 +23,11 @@ class ModeDescription {
   }
 }
 
-export const ModeMouth: Partial<Record<Mode, ModeDescription>> = Object.fromEntries(
-  Object.keys(GAME_MODES).map((mode) => [mode, new ModeDescription(Number(mode))]),
+export const ModeMouth: Partial<Record<Mode, ModeInfo>> = Object.fromEntries(
+  Object.keys(GAME_MODES).map((mode) => [mode, new ModeInfo(Number(mode))]),
 );
 
-export const getMouth = (mode: Mode): ModeDescription => ModeMouth[mode] ?? new ModeDescription(mode);
+export const getMouth = (mode: Mode): ModeInfo => ModeMouth[mode] ?? new ModeInfo(mode);
 
 /** Returns the mode that is being played, or `Mode.NONE` in the lobby. */
 export const getCutMode = (): Mode => Notifier.call(CallID.Fight_GetCutMode) ?? Mode.NONE;

@@ -44,7 +44,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
   const { folder, heroPrefabPath: hero, requiredPrefabPaths = [] } = GAME_MODES[mode]!;
   const { playerNavigationCount } = UIManager;
   const isWanted = () => playerNavigationCount === UIManager.playerNavigationCount;
-  const hideLoadingIndicator = showLoadingIndicatorAfterDelay(isWanted);
+  const hideLoadingIndicator = scheduleLoadingIndicator(isWanted);
   try {
     await loadModeScripts(folder);
     const requiredPaths = [
@@ -68,7 +68,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
  * Shows a loading indicator while the player waits, unless they open something else. Call the returned function when
  * the wait is over.
  */
-function showLoadingIndicatorAfterDelay(isWanted: () => boolean): () => void {
+function scheduleLoadingIndicator(isWanted: () => boolean): () => void {
   let isLoading = true;
   let isShown = false;
   Time.delay(LOADING_INDICATOR_DELAY_SECONDS, () => {

@@ -7,7 +7,7 @@ import { getCutMode, Mode } from './Mode';
  * The latest fight request, while its mode is loading. `choice` is the value of `UIManager.playerNavigationCount` at
  * the time of the request. If the player opens something else, the count changes and the request is dropped.
  */
-let latestFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;
+let pendingFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;
 let isFightStarting = false;
 
 /**
@@ -22,14 +22,14 @@ const isFightLoading = (): boolean => isFightStarting || (getCutMode() !== Mode.
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
   if (isFightLoading()) return;
-  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.playerNavigationCount) {
-    latestFightRequest.start = start;
+  if (pendingFightRequest?.mode === mode && pendingFightRequest.choice === UIManager.playerNavigationCount) {
+    pendingFightRequest.start = start;
     return;
   }
   const request = { mode, choice: ++UIManager.playerNavigationCount, start };
-  latestFightRequest = request;
+  pendingFightRequest = request;
   const isLoaded = await loadMode(mode);
-  if (latestFightRequest === request) latestFightRequest = null;
+  if (pendingFightRequest === request) pendingFightRequest = null;
   if (!isLoaded) return;
   isFightStarting = true;
   try {

@@ -8,7 +8,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { type AdResultCallback, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { createActionsAfterLobbyOpened, queueViewOnce } from './common/lobbyViews';
+import { createLobbyActionQueue, queueViewOnce } from './common/lobbyViews';
 import {
   type AddListener,
   type AsyncFunction,
@@ -50,9 +50,9 @@ const MIN_PLATFORM_VERSION_BY_FUNCTION = {
 const SIDEBAR_REWARD_VIEW_PATH = 'ui/platform/PlatformBLSidebarRewardView';
 
 /** Storage key of the flag that says whether Bilibili has a sidebar. The flag is updated at every start. */
-const SIDEBAR_EXISTS_KEY = 'BL_NAV';
+const HAS_SIDEBAR_STORAGE_KEY = 'BL_NAV';
 /** Storage key of the flag that says whether the game has a desktop shortcut. The flag is updated at every start. */
-const DESKTOP_SHORTCUT_EXISTS_KEY = 'BL_DESK';
+const HAS_DESKTOP_SHORTCUT_STORAGE_KEY = 'BL_DESK';
 
 /** The scene that the game reports to Bilibili when the login has finished. */
 const BILIBILI_LOGIN_SCENE_ID = 7;
@@ -66,7 +66,7 @@ export class BLMicroSdk extends BaseSdk {
     closedEarlyMessage: '未完整观看视频广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly actionsAfterLobbyOpened = createActionsAfterLobbyOpened();
+  private readonly lobbyActionQueue = createLobbyActionQueue();
   private sysinfo: { SDKVersion?: string } | undefined;
   private _curscene = '';
 
@@ -79,8 +79,8 @@ export class BLMicroSdk extends BaseSdk {
     platformApi.call('showShareMenu', { withShareTicket: true });
     pauseMusicOnInterruptions(platformApi);
     askToInstallUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
-    void this.saveWhetherSidebarExists();
-    void this.checkDesktopShortcut();
+    void this.updateSidebarStatus();
+    void this.updateDesktopShortcutStatus();
     platformApi.call('onShow', (launch) => {
       log.info('bl onShow: ', launch?.scene);
       this.checkSceneValue(launch?.scene);
@@ -102,11 +102,11 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   isCanNavigateTo(): boolean {
-    return gameManager.storage.getBool(SIDEBAR_EXISTS_KEY);
+    return gameManager.storage.getBool(HAS_SIDEBAR_STORAGE_KEY);
   }
 
   isCanAddDestop(): boolean {
-    return gameManager.storage.getBool(DESKTOP_SHORTCUT_EXISTS_KEY);
+    return gameManager.storage.getBool(HAS_DESKTOP_SHORTCUT_STORAGE_KEY);
   }
 
   /**
@@ -117,7 +117,7 @@ export class BLMicroSdk extends BaseSdk {
     if (!scene) return;
     this._curscene = scene;
     log.info('场景值：', scene);
-    this.actionsAfterLobbyOpened.runOrDefer(() => {
+    this.lobbyActionQueue.runOrDefer(() => {
       const { blNavReward, blDeskReward } = gameManager.vo.userVo.dailyData;
       if (scene === SIDEBAR_LAUNCH_SCENE_ID && !blNavReward)
         queueViewOnce(SIDEBAR_REWARD_VIEW_PATH, { curCheck: 1 });
@@ -151,7 +151,7 @@ export class BLMicroSdk extends BaseSdk {
     if (!this.supportsFunction('addShortcut')) return;
     try {
       await this.platformApi.callAsPromise('addShortcut', {});
-      gameManager.storage.setBool(DESKTOP_SHORTCUT_EXISTS_KEY, true);
+      gameManager.storage.setBool(HAS_DESKTOP_SHORTCUT_STORAGE_KEY, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
@@ -186,7 +186,7 @@ export class BLMicroSdk extends BaseSdk {
     );
   }
 
-  private async saveWhetherSidebarExists(): Promise<void> {
+  private async updateSidebarStatus(): Promise<void> {
     let isExist: boolean | undefined;
     try {
       if (this.supportsFunction('checkScene'))
@@ -195,10 +195,10 @@ export class BLMicroSdk extends BaseSdk {
     } catch (error) {
       log.info('check scene fail:', getErrorMessageOrCode(error));
     }
-    gameManager.storage.setBool(SIDEBAR_EXISTS_KEY, !!isExist);
+    gameManager.storage.setBool(HAS_SIDEBAR_STORAGE_KEY, !!isExist);
   }
 
-  private async checkDesktopShortcut(): Promise<void> {
+  private async updateDesktopShortcutStatus(): Promise<void> {
     let isOnDesktop: boolean | undefined;
     try {
       const { status } = await this.platformApi.callAsPromise('checkShortcut', {});
@@ -207,7 +207,7 @@ export class BLMicroSdk extends BaseSdk {
     } catch (error) {
       log.info('检查快捷方式失败', getErrorMessageOrCode(error));
     }
-    gameManager.storage.setBool(DESKTOP_SHORTCUT_EXISTS_KEY, !!isOnDesktop);
+    gameManager.storage.setBool(HAS_DESKTOP_SHORTCUT_STORAGE_KEY, !!isOnDesktop);
   }
 
   private reportScene(sceneId: number): void {

@@ -17,10 +17,10 @@ import { buildSettings } from '../config/settings';
 import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import type { LaunchOptions } from '../platform/bytedance/rlvtTT/wxapi/ReportPlatform';
 import { SdkAlertAdapter } from '../relays';
-import { ByteDanceBanner } from './byteDance/ByteDanceBanner';
+import { ByteDanceBannerAd } from './byteDance/ByteDanceBannerAd';
 import type { ByteDancePlatform, InterstitialAd } from './byteDance/ByteDancePlatform';
 import { ByteDanceRewardedAd } from './byteDance/ByteDanceRewardedAd';
-import { RedeemCodeHandler } from './byteDance/RedeemCodeHandler';
+import { LaunchCodeHandler } from './byteDance/LaunchCodeHandler';
 import { getErrorMessageOrCode, PlatformApi } from './common/PlatformApi';
 import { logInWithCode, runLoginCallbacks } from './common/platformLogin';
 import { askToInstallUpdates, keepScreenOn, vibrate } from './common/platformServices';
@@ -41,8 +41,8 @@ export class ByteDance extends BaseSdk {
   shareList: ShareMessage[] = [];
   private readonly platformApi = new PlatformApi<ByteDancePlatform>('tt');
   private readonly rewardedAd = new ByteDanceRewardedAd(this.platformApi);
-  private readonly bannerAd = new ByteDanceBanner(this.platformApi);
-  private readonly redeemCodeHandler = new RedeemCodeHandler();
+  private readonly bannerAd = new ByteDanceBannerAd(this.platformApi);
+  private readonly redeemCodeHandler = new LaunchCodeHandler();
   /**
    * Whether the player's data is saved in Douyin's storage. If one of these functions is missing, the engine's storage
    * is used instead.
@@ -58,7 +58,7 @@ export class ByteDance extends BaseSdk {
   private _curscene = '';
 
   get _isByteDancePlatform(): boolean {
-    return !!this.platformApi.globalObject;
+    return !!this.platformApi.nativeApi;
   }
 
   override get canShare(): boolean {
@@ -289,17 +289,17 @@ export class ByteDance extends BaseSdk {
   override getStorageItem(key: string): StoredValue | null {
     if (!this.usesPlatformStorage) return super.getStorageItem(key);
     const name = storage.getEntryName(key);
-    const value = this.platformApi.globalObject!.getStorageSync!(name) ?? '';
+    const value = this.platformApi.nativeApi!.getStorageSync!(name) ?? '';
     // If the storage returns nothing for a key that it lists, reading has failed. The engine's storage also throws an
     // error in this case.
-    if (value === '' && this.platformApi.globalObject!.getStorageInfoSync!().keys.includes(name))
+    if (value === '' && this.platformApi.nativeApi!.getStorageInfoSync!().keys.includes(name))
       throw new Error(`The storage contains "${name}", but returned nothing`);
     return value === '' ? null : value;
   }
 
   override setStorageItem(key: string, value: StoredValue): void {
     if (this.usesPlatformStorage)
-      this.platformApi.globalObject!.setStorageSync!(storage.getEntryName(key), value);
+      this.platformApi.nativeApi!.setStorageSync!(storage.getEntryName(key), value);
     else super.setStorageItem(key, value);
   }
 
@@ -308,7 +308,7 @@ export class ByteDance extends BaseSdk {
       super.forEachStorage(visit);
       return;
     }
-    const { keys } = this.platformApi.globalObject!.getStorageInfoSync!();
+    const { keys } = this.platformApi.nativeApi!.getStorageInfoSync!();
     // Skip the engine's own entries, because they don't belong to the player's data.
     for (const name of keys) {
       const key = name.startsWith(ENGINE_STORAGE_KEY_PREFIX) ? undefined : storage.getKeyFromEntryName(name);

@@ -42,7 +42,7 @@ enum CheckResult {
   Yes = 1,
 }
 
-const UNSUPPORTED_ERROR_CODE = -10005;
+const UNSUPPORTED_FUNCTION_ERROR_CODE = -10005;
 
 /**
  * The adapter for Kuaishou. Players are rewarded in the lobby for adding the game to the desktop and to their
@@ -71,7 +71,7 @@ export class KwaiSdk extends BaseSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    log.info('kssdk', !!this.platformApi.globalObject);
+    log.info('kssdk', !!this.platformApi.nativeApi);
     ttPostbackCtl.init();
     log.info('初始化快手成功');
     this.platformApi.call('onShow', () => this.onShowCallback());
@@ -93,7 +93,7 @@ export class KwaiSdk extends BaseSdk {
 
   /** Logs in to Kuaishou, which identifies the player itself. The game continues even if the login fails. */
   async login(onOk?: () => void): Promise<object> {
-    if (this.platformApi.globalObject) {
+    if (this.platformApi.nativeApi) {
       await this.platformApi.callAsPromise('login', {}).then(
         () => log.info('登录成功'),
         (error) => log.info('登录失败:', getErrorMessageOrCode(error)),
@@ -238,6 +238,6 @@ export class KwaiSdk extends BaseSdk {
 }
 
 function logPlatformError(message: string, error: PlatformError): void {
-  if ((error.code ?? error.errCode) === UNSUPPORTED_ERROR_CODE) log.info('暂不支持该功能');
+  if ((error.code ?? error.errCode) === UNSUPPORTED_FUNCTION_ERROR_CODE) log.info('暂不支持该功能');
   else log.info(message, getErrorMessageOrCode(error));
 }

@@ -319,7 +319,7 @@ export class WeChatSdk extends BaseSdk {
   private async checkLogin(): Promise<boolean> {
     if (!this.platformApi.has('login')) return false;
     try {
-      const { data, code } = await (this.platformApi.globalObject!.login!() ??
+      const { data, code } = await (this.platformApi.nativeApi!.login!() ??
         this.platformApi.callAsPromise('login', {}));
       const token = data?.access_token || code;
       if (!token) throw new Error('WeChat returned no login token');

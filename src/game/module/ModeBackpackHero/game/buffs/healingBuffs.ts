@@ -19,7 +19,7 @@ export class Buff_OnBehit_Treat extends BuffItem {
   private hasRingInBackpack = false;
 
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
+    this.setNodeListenerEnabled(on, ListenID.Fight_BeHit, this.onDamaged);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
   }
 
@@ -65,7 +65,7 @@ export class Buff_OnBehit_Treat_2 extends BuffItem {
   private secondsSinceLastHeal = 0;
 
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
+    this.setNodeListenerEnabled(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
   private onDamaged(): void {

@@ -11,7 +11,7 @@ import { setStackCount } from './buffContext';
 @component('Buff_NextSkillAdd')
 export class Buff_NextSkillAdd extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillEnd);
+    this.setNodeListenerEnabled(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillEnd);
   }
 
   override onLoad(): void {
@@ -44,7 +44,7 @@ export class Buff_NextSkill extends Buff_OnSkill {
 @component('Buff_AtkAddLayer')
 export class Buff_AtkAddLayer extends Buff_Excute {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
+    this.setNodeListenerEnabled(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
   }
 
   override onLoad(): void {

@@ -1,12 +1,12 @@
 import {
   component,
   type Easing,
+  type GameTouchEvent,
   type Node,
   type Point,
   type Size,
   Skeleton,
   Sprite,
-  type TouchEvent,
   type Tween,
   type TweenFields,
   tween,
@@ -201,7 +201,7 @@ export class M20Prop extends OrganismBase {
 
   override onLoad(): void {
     super.onLoad();
-    this.findImageAndSkeleton();
+    this.assignImageAndSkeleton();
   }
 
   /**
@@ -209,11 +209,11 @@ export class M20Prop extends OrganismBase {
    * backpack is hidden.
    */
   override init(): void {
-    this.findImageAndSkeleton();
+    this.assignImageAndSkeleton();
     super.init();
   }
 
-  private findImageAndSkeleton(): void {
+  private assignImageAndSkeleton(): void {
     this.img = this.node.getComByChild(Sprite, 'icon')!;
     this.mySkeleton = this.node.getComByChild(Skeleton, 'ske');
   }
@@ -308,8 +308,8 @@ export class M20Prop extends OrganismBase {
 
   /** Plays the landing animation: the item is squashed and springs back. */
   playLandingAnimation(): void {
-    const { artNode, artScale } = this;
-    tween(artNode)
+    const { visibleNode, artScale } = this;
+    tween(visibleNode)
       .stopLast()
       .set({ scaleX: 1.25 * artScale, scaleY: 0.75 * artScale })
       .to(0.1, { scaleX: 0.92 * artScale, scaleY: 1.12 * artScale }, { easing: 'sineOut' })
@@ -362,11 +362,11 @@ export class M20Prop extends OrganismBase {
     if (mergeCfg.spine) void this.loadSkeleton(mergeCfg.spine);
     const isShrunk = blockType !== roleCfg.grid && art;
     this.artScale = isShrunk ? BlockSize / Math.max(art.width, art.height) : 1;
-    this.artNode.scale = this.artScale;
+    this.visibleNode.scale = this.artScale;
   }
 
   /** The visible node, which is the skeleton if there is one, otherwise the image. */
-  get artNode(): Node {
+  get visibleNode(): Node {
     const { mergeCfg, mySkeleton, img } = this;
     return (mergeCfg.spine && mySkeleton?.node) || img.node;
   }
@@ -432,7 +432,7 @@ export class M20Prop extends OrganismBase {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
-  protected onTouchStart(_event: TouchEvent): void {
+  protected onTouchStart(_event: GameTouchEvent): void {
     const { itemDrag, buttons } = this.packView;
     if (!this.isCanClick || itemDrag.item || buttons.isWaveStarting) return;
     this.touchMoveCount = this.maxDistanceFromTouchStart = 0;
@@ -441,7 +441,7 @@ export class M20Prop extends OrganismBase {
     this.updateDropPreview();
   }
 
-  private onTouchMove({ location, previousLocation, start }: TouchEvent): void {
+  private onTouchMove({ location, previousLocation, start }: GameTouchEvent): void {
     if (!this.isTouch) return;
     this.touchMoveCount++;
     this.maxDistanceFromTouchStart = Math.max(this.maxDistanceFromTouchStart, location.distance(start));
@@ -453,7 +453,7 @@ export class M20Prop extends OrganismBase {
     this.updateDropPreview();
   }
 
-  private onTouchEnd(event: TouchEvent): void {
+  private onTouchEnd(event: GameTouchEvent): void {
     if (!this.isTouch) return;
     this.isTouch = false;
     this.packView.onTouchEnd(event, this);

@@ -27,7 +27,7 @@ import { type FightingStats, formatAttributeValue, getPropertyCfg, type SupportS
 import { type SwallowData, swallowEquipment } from './swallowEquipment';
 
 /** Maximum squared distance between the centres of two items that react with each other, for example by merging. */
-const MAX_ITEM_REACTION_DISTANCE_SQUARED = BlockSize ** 1.8;
+const MAX_SQUARED_INTERACTION_DISTANCE = BlockSize ** 1.8;
 
 const EQUIPMENT_VARIANT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Upgrade effect and sound for each new merge level. */
@@ -64,7 +64,7 @@ export class M20Prop_Equip extends M20Prop {
   extraProperty: SupportStats = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
   gemStones: M20Prop_Gemstone[] = [];
   /** Equipment that is being merged into this one. It is removed after the upgrade. */
-  private equipmentBeingMerged: M20Prop_Equip | null = null;
+  private mergePartner: M20Prop_Equip | null = null;
 
   // ── Type and stats of the equipment
 
@@ -220,7 +220,7 @@ export class M20Prop_Equip extends M20Prop {
   override checkReaction(item: M20Prop): Reaction | undefined {
     if (!this.isMergeableEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
     const d = this.node.position.distanceSquared(item.node.position);
-    if (d > MAX_ITEM_REACTION_DISTANCE_SQUARED) return undefined;
+    if (d > MAX_SQUARED_INTERACTION_DISTANCE) return undefined;
     if (item instanceof M20Prop_Equip) {
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
       return item.buffMgr?.get(BuffId.SharkAbility) ? { type: ReactionType.SWALLOW, item, d } : undefined;
@@ -267,19 +267,17 @@ export class M20Prop_Equip extends M20Prop {
    */
   setCompound(target: M20Prop_Equip, dragged: M20Prop_Equip): void {
     dragged.node.setActive(false);
-    target.equipmentBeingMerged = dragged;
+    target.mergePartner = dragged;
     target.upgrade();
   }
 
   private finishMerge(): void {
-    const { equipmentBeingMerged, role } = this;
-    if (!equipmentBeingMerged) return;
-    this.equipmentBeingMerged = null;
-    for (const gem of [...equipmentBeingMerged.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
-    equipmentBeingMerged.gemStones = equipmentBeingMerged.gemStones.filter(
-      (gem) => !this.gemStones.includes(gem),
-    );
-    equipmentBeingMerged.unuse();
+    const { mergePartner, role } = this;
+    if (!mergePartner) return;
+    this.mergePartner = null;
+    for (const gem of [...mergePartner.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
+    mergePartner.gemStones = mergePartner.gemStones.filter((gem) => !this.gemStones.includes(gem));
+    mergePartner.unuse();
     const levelUpBuff = role?.buffMgr?.get(BuffId.ExtraMergeLevel);
     if (levelUpBuff?.isWeight) this.packView.runLater(0.2, () => this.isValid && this.upgrade());
     if (role?.buffMgr?.get(BuffId.SilverForMerges)) {
@@ -356,8 +354,8 @@ export class M20Prop_Equip extends M20Prop {
     this.setProperty();
     this.curHp += this.maxAllHp - oldMaxHp;
     void this.loadArt();
-    const { artNode, artScale } = this;
-    tween(artNode)
+    const { visibleNode, artScale } = this;
+    tween(visibleNode)
       .stopLast()
       .to(0.1, { scale: 1.25 * artScale, angle: 0 })
       .to(0.2, { scale: artScale })

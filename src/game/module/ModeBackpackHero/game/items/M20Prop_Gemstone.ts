@@ -55,7 +55,7 @@ export interface GemData {
 
 /** Returns what a gem does to a piece of equipment, or a text that explains why it does nothing. */
 type ReactionRule = (gem: M20Prop_Gemstone, target: M20Prop_Equip) => ReactionType | string | undefined;
-const getSocketReaction: ReactionRule = (gem, target) => (gem.canAffect(target) ? Mosaic : undefined);
+const getDefaultReaction: ReactionRule = (gem, target) => (gem.canAffect(target) ? Mosaic : undefined);
 const GEM_REACTION_RULES: Record<number, ReactionRule | undefined> = {
   [CopyEquip]: () => CopyEquip,
   [MinEquip]: (gem, target) => {
@@ -67,8 +67,8 @@ const GEM_REACTION_RULES: Record<number, ReactionRule | undefined> = {
     if (mergeCfg.id === BackpackItemId.MoonCakeItem) return '无法复制';
     return mergeCfg.lv === 3 && (property?.cut.atk ?? 0) > 0 ? MOONCAKE : '只能镶嵌3级武器';
   },
-  [CopyGem]: (gem, target) => getSocketReaction(gem, target) ?? '只能克隆其他宝石',
-  [Sacrifice]: (gem, target) => getSocketReaction(gem, target) ?? '无法镶嵌,点击宝石看详情',
+  [CopyGem]: (gem, target) => getDefaultReaction(gem, target) ?? '只能克隆其他宝石',
+  [Sacrifice]: (gem, target) => getDefaultReaction(gem, target) ?? '无法镶嵌,点击宝石看详情',
 };
 
 /** A gem. Some types are set into equipment, others are used once and then disappear. */
@@ -151,7 +151,7 @@ export class M20Prop_Gemstone extends M20Prop {
 
   private getReactionTypeFor(item: M20Prop): ReactionType | string | undefined {
     if (item instanceof M20Prop_Equip)
-      return (GEM_REACTION_RULES[this.roleID] ?? getSocketReaction)(this, item);
+      return (GEM_REACTION_RULES[this.roleID] ?? getDefaultReaction)(this, item);
     return this.roleID === CopyGem && item instanceof M20Prop_Gemstone ? CopyGem : undefined;
   }
 

@@ -6,7 +6,7 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
 
 const BLADE_IDS = [1000, 1002, 1004, 1007, 1008, 1013, 1017, 1019, 1021];
 const GUN_IDS = [1005, 1010, 1012];
-const EXTRA_AURA_STACKS = 10;
+const MAX_EXTRA_AURA_STACKS = 10;
 
 /**
  * An aura is a buff that a piece of equipment gives to neighbouring equipment for one wave. The IDs of auras are
@@ -104,11 +104,12 @@ export function previewOrApplyAuras(
     });
     addTargets(
       neighbors.filter(({ roleID }) => receivers.includes(roleID)),
-      () => createAuraBuff({ ...row, attr: [attribute], value: [[amount]], isOverlay: EXTRA_AURA_STACKS }),
+      () =>
+        createAuraBuff({ ...row, attr: [attribute], value: [[amount]], isOverlay: MAX_EXTRA_AURA_STACKS }),
     );
   }
 
-  const maxStackCount = 1 + (giver.buffMgr?.get(BuffId.StackingRingAuras) ? EXTRA_AURA_STACKS : 0);
+  const maxStackCount = 1 + (giver.buffMgr?.get(BuffId.StackingRingAuras) ? MAX_EXTRA_AURA_STACKS : 0);
   for (const { buff, sourceAttribute, attribute, type, desc } of AURAS_FROM_RINGS) {
     const auraBuff = giver.buffMgr?.get(buff);
     if (!auraBuff) continue;

@@ -25,7 +25,7 @@ interface GemAction {
 }
 
 /** Creates an item in the spare row, by default a copy of the target. */
-async function createItemInSpareRow(target: M20Prop, row = target.mergeCfg): Promise<M20Prop> {
+async function createSpareItem(target: M20Prop, row = target.mergeCfg): Promise<M20Prop> {
   const { packView, node } = target;
   const newItem = await packView.newProp(row, { parent: packView.SpareBox, position: node.position });
   packView.setInSpareBox(newItem);
@@ -49,7 +49,7 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
     effect: 'bones/gem/buff_bs3_activation',
     seconds: 1,
     onSuccess: async (target) => {
-      const copy = await createItemInSpareRow(target);
+      const copy = await createSpareItem(target);
       if (copy.mergeCfg.buff) copy.addBuff(BuffId.CopiedItem);
     },
     resultTexts: ['复制成功', '复制失败'],
@@ -59,14 +59,14 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
     seconds: 1,
     getRefusalReason: (gem, target) => !gem.canAffect(target) && '无法克隆该宝石',
     onSuccess: async (target) =>
-      (await createItemInSpareRow(target, (target as M20Prop_Gemstone).gemCfg)).setUnlock(),
+      (await createSpareItem(target, (target as M20Prop_Gemstone).gemCfg)).setUnlock(),
     resultTexts: ['克隆成功', '克隆失败'],
   },
   [ReactionType.MOONCAKE]: {
     effect: 'bones/gem/buff_bs20_activation',
     seconds: 1,
     onSuccess: async (target) => {
-      const moonCakeItem = (await createItemInSpareRow(
+      const moonCakeItem = (await createSpareItem(
         target,
         Cfg.EquipMergeLv.get(BackpackItemId.MoonCakeItem),
       )) as M20Prop_Equip;
@@ -148,7 +148,7 @@ function sacrificeEquipment(gem: M20Prop_Gemstone, equipment: M20Prop_Equip): vo
       packView.setInSpareBox(equipment);
       return;
     }
-    (await createItemInSpareRow(gem, Cfg.EquipMergeLv.get(picked.id))).setUnlock();
+    (await createSpareItem(gem, Cfg.EquipMergeLv.get(picked.id))).setUnlock();
     equipment.unuse();
     gemData.SacrificeNum--;
     if (gemData.SacrificeNum > 0) gem.resetGemState();

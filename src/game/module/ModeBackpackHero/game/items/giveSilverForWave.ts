@@ -8,7 +8,7 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
  * earn silver.
  */
 export function giveSilverForWave(equipment: M20Prop_Equip): void {
-  const { packView, extraProperty, buffMgr, node, artNode } = equipment;
+  const { packView, extraProperty, buffMgr, node, visibleNode } = equipment;
   let silver = extraProperty.sliverCoin;
   const gem = buffMgr?.get(BuffId.CoinGem);
   if (gem) {
@@ -16,6 +16,6 @@ export function giveSilverForWave(equipment: M20Prop_Equip): void {
     silver += (GameUtil.weightGetValue(amounts)?.amount ?? 0) * gem.buffLayer;
   }
   if (silver <= 0) return;
-  tween(artNode).stopLast().shake({ lv: 2, loopNum: 1, scaleTime: 0.5, defaultPos: Vec2.ZERO }).start();
+  tween(visibleNode).stopLast().shake({ lv: 2, loopNum: 1, scaleTime: 0.5, defaultPos: Vec2.ZERO }).start();
   packView.giveSilver(node, silver);
 }

@@ -5,14 +5,14 @@ import { GameSeting } from '#game/GameSeting';
 import { equipArmor } from '../definitions';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
-const COMBAT_STATS = ['atk', 'hp', 'atkArea', 'crit'] as const;
-const SUPPORT_STATS = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] as const;
+const COMBAT_STAT_NAMES = ['atk', 'hp', 'atkArea', 'crit'] as const;
+const SUPPORT_STAT_NAMES = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] as const;
 /** Stats that are fractions, and therefore aren't rounded up. */
-const FRACTIONAL_STATS: readonly string[] = ['armorRate', 'healRate'];
+const FRACTIONAL_STAT_NAMES: readonly string[] = ['armorRate', 'healRate'];
 
-export type FightingStats = Record<(typeof COMBAT_STATS)[number], number>;
+export type FightingStats = Record<(typeof COMBAT_STAT_NAMES)[number], number>;
 /** Equipment stats that aren't related to attacks. */
-export type SupportStats = Record<(typeof SUPPORT_STATS)[number], number>;
+export type SupportStats = Record<(typeof SUPPORT_STAT_NAMES)[number], number>;
 
 type StatColumns = Partial<Record<string, unknown>>;
 const readStat = (row: StatColumns, column: string): number => Number(row[column] ?? 0);
@@ -28,7 +28,7 @@ export function getPropertyCfg(
   const base = { atkArea: 1, ...level } as StatColumns;
   const factors = merge as unknown as StatColumns;
   const property = {} as FightingStats;
-  for (const stat of COMBAT_STATS) {
+  for (const stat of COMBAT_STAT_NAMES) {
     const isRaised = factors[stat] !== undefined;
     property[stat] = isRaised
       ? Math.ceil(readStat(base, stat) * (readStat(factors, stat) || 1))
@@ -37,9 +37,9 @@ export function getPropertyCfg(
   // Armour only attacks in the main fight mode, not in the backpack battle.
   if (equipArmor.includes(merge.equipId)) property.atk = 0;
   const extraProperty = {} as SupportStats;
-  for (const stat of SUPPORT_STATS) {
+  for (const stat of SUPPORT_STAT_NAMES) {
     const value = readStat(base, stat) * (readStat(factors, stat) || 1);
-    extraProperty[stat] = FRACTIONAL_STATS.includes(stat) ? value : Math.ceil(value);
+    extraProperty[stat] = FRACTIONAL_STAT_NAMES.includes(stat) ? value : Math.ceil(value);
   }
   return { property, extraProperty };
 }

@@ -29,11 +29,11 @@ export class OfferPicker {
   readonly wave: number;
   readonly packView: M20_Fight_PackView;
   /** Equipment that the player has chosen in the lobby. */
-  readonly equipmentIdsInUse: readonly number[];
+  readonly chosenEquipmentIds: readonly number[];
   /** Equipment in the backpack. */
   readonly placedEquipment: readonly M20Prop[];
   /** Shapes of grid pieces that still fit on the ground around the backpack. */
-  readonly gridPieceShapesThatFit: readonly number[];
+  readonly fittingGridPieceShapes: readonly number[];
 
   constructor(
     readonly game: BackpackWorld,
@@ -43,8 +43,8 @@ export class OfferPicker {
     this.level = game.level;
     this.wave = game.batchNum;
     this.packView = game.packView!;
-    this.gridPieceShapesThatFit = this.packView.checkCanGetBlockType;
-    this.equipmentIdsInUse = game.mode.userEquipPack.equipmentInUse.map(({ id }) => Number(id));
+    this.fittingGridPieceShapes = this.packView.checkCanGetBlockType;
+    this.chosenEquipmentIds = game.mode.userEquipPack.equipmentInUse.map(({ id }) => Number(id));
     this.placedEquipment = this.packView.propList.arr.filter(
       ({ propType }) => propType === PropType.MergeEquipment,
     );
@@ -61,7 +61,7 @@ export class OfferPicker {
   }
 
   pickRandomEquipmentId(): number | undefined {
-    return GameUtil.randomArr(this.equipmentIdsInUse);
+    return GameUtil.randomArr(this.chosenEquipmentIds);
   }
 
   findMergeRow(equipId: number | undefined, lv: number): MergeRow | undefined {
@@ -69,7 +69,7 @@ export class OfferPicker {
   }
 
   /** Whether the item would fit into the backpack if the backpack were empty. */
-  fitsInEmptyPack(row: MergeRow): boolean {
+  fitsInEmptyBackpack(row: MergeRow): boolean {
     return canPlaceAllShapes([getShapeId(row)], this.packView.map[2].box);
   }
 

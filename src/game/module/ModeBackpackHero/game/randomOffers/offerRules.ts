@@ -8,7 +8,7 @@ import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, type Offer
 const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !addsGridCells(row);
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
-function sometimesOfferIdenticalEquipment(selection: OfferPicker): void {
+function randomlyOfferIdenticalEquipment(selection: OfferPicker): void {
   const { level, wave, offers, placedEquipment } = selection;
   const rows = Manager.vo.switchVo.Lv1EquipAppear;
   const rule = rows.find(([rowLevel, from, before]) => rowLevel === level && from <= wave && wave < before);
@@ -27,12 +27,12 @@ function sometimesOfferIdenticalEquipment(selection: OfferPicker): void {
  * Sometimes offers equipment of merge level 3, which requires a rewarded ad. Equipment with advanced variants is
  * preferred.
  */
-function sometimesOfferLevel3Equipment(selection: OfferPicker): void {
-  const { isAd, wave, game, placedEquipment, equipmentIdsInUse } = selection;
+function randomlyOfferLevel3Equipment(selection: OfferPicker): void {
+  const { isAd, wave, game, placedEquipment, chosenEquipmentIds } = selection;
   const [isOn, from, , chance, advancedChance] = Manager.vo.switchVo.Lv3EquipAppear;
   if (isAd || !isOn || wave < from || game.rVo.Lv3EquipAppear <= 0 || !GameUtil.weight(chance)) return;
   const advancedId = GameUtil.randomArr(
-    equipmentIdsInUse.filter((id) => game.mode.canMergeEquip.includes(id)),
+    chosenEquipmentIds.filter((id) => game.mode.canMergeEquip.includes(id)),
   );
   const ownedItem = GameUtil.randomArr(placedEquipment.filter(({ mergeCfg }) => mergeCfg.lv === 3));
   const row =
@@ -43,19 +43,19 @@ function sometimesOfferLevel3Equipment(selection: OfferPicker): void {
 }
 
 /** If there is a large grid piece among the offers, sometimes also offers equipment of the same shape. */
-function sometimesOfferEquipmentForGridPiece(selection: OfferPicker): void {
-  const { offers, equipmentIdsInUse } = selection;
+function randomlyOfferMatchingEquipment(selection: OfferPicker): void {
+  const { offers, chosenEquipmentIds } = selection;
   const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
   const largePieceIndex = offers.findIndex((row) => getAddedCellCount(row) === 3);
   if (largePieceIndex < 0 || offers.length < 2 || !GameUtil.weight(chance)) return;
   const id = Cfg.RoleUnlock.find({ type: RoleType.Equipment, grid: getShapeId(offers[largePieceIndex]) })?.id;
-  if (id === undefined || !equipmentIdsInUse.includes(id)) return;
+  if (id === undefined || !chosenEquipmentIds.includes(id)) return;
   const index = GameUtil.randomArr([0, 1, 2].filter((i) => i !== largePieceIndex && i < offers.length))!;
   offers[index] = selection.findMergeRow(id, GameUtil.weight(betterChance) ? 2 : 1) ?? offers[index];
 }
 
 /** Sometimes adds a gem. Does nothing if `gemAppearSwitch` already allows gems among the normal offers. */
-function sometimesOfferGem(selection: OfferPicker): void {
+function randomlyOfferGem(selection: OfferPicker): void {
   const { level, wave, offers, gemPool } = selection;
   const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
   const rule =
@@ -88,8 +88,8 @@ function ensureHighLevelOffer(selection: OfferPicker): void {
 }
 
 /** Usually adds a grid piece of two or more cells to the offers after a rewarded ad. */
-function sometimesOfferGridPiece(selection: OfferPicker): void {
-  const { isAd, excludesGridPieces, offers, gridPieceShapesThatFit } = selection;
+function randomlyOfferGridPiece(selection: OfferPicker): void {
+  const { isAd, excludesGridPieces, offers, fittingGridPieceShapes } = selection;
   const [, chance] = Manager.vo.switchVo.adRefreshEquip;
   if (
     !isAd ||
@@ -99,7 +99,7 @@ function sometimesOfferGridPiece(selection: OfferPicker): void {
   )
     return;
   const pieces = Cfg.EquipMergeLv.getArray().filter(
-    (row) => getAddedCellCount(row) > 1 && gridPieceShapesThatFit.includes(getShapeId(row)),
+    (row) => getAddedCellCount(row) > 1 && fittingGridPieceShapes.includes(getShapeId(row)),
   );
   selection.replace(GameUtil.randomArr(pieces), isReplaceableOffer);
 }
@@ -109,12 +109,12 @@ function sometimesOfferGridPiece(selection: OfferPicker): void {
  * The weapon has to fit into the backpack, and must not require a rewarded ad.
  */
 function ensureWeaponOffer(selection: OfferPicker): void {
-  const { offers, placedEquipment, equipmentIdsInUse } = selection;
+  const { offers, placedEquipment, chosenEquipmentIds } = selection;
   const isWeapon = ({ equipId }: MergeRow) => equipWeapon.includes(equipId);
   const isUseful = (row: MergeRow) =>
-    isWeapon(row) && row.lv < MIN_MERGE_LEVEL_REQUIRING_AD && selection.fitsInEmptyPack(row);
+    isWeapon(row) && row.lv < MIN_MERGE_LEVEL_REQUIRING_AD && selection.fitsInEmptyBackpack(row);
   if (placedEquipment.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isUseful)) return;
-  const weapons = equipmentIdsInUse.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
+  const weapons = chosenEquipmentIds.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
   selection.replace(
     GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1),
     isReplaceableOffer,
@@ -123,11 +123,11 @@ function ensureWeaponOffer(selection: OfferPicker): void {
 
 /** All rules, in the order they are applied. */
 export const offerRules: readonly ((selection: OfferPicker) => void)[] = [
-  sometimesOfferIdenticalEquipment,
-  sometimesOfferLevel3Equipment,
-  sometimesOfferEquipmentForGridPiece,
-  sometimesOfferGem,
+  randomlyOfferIdenticalEquipment,
+  randomlyOfferLevel3Equipment,
+  randomlyOfferMatchingEquipment,
+  randomlyOfferGem,
   ensureHighLevelOffer,
-  sometimesOfferGridPiece,
+  randomlyOfferGridPiece,
   ensureWeaponOffer,
 ];

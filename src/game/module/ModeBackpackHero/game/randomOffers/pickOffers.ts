@@ -24,13 +24,13 @@ const AD_OFFER_COUNT = 4;
 const ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
-const ID_FOR_ALL_OTHER_LEVELS = 999;
+const FALLBACK_LEVEL_ID = 999;
 
 /**
  * Finds the row of a `switchVo` setting for the given level and wave. Each row starts with [level, start, end], and
  * applies to the waves after `start`, up to and including `end`.
  */
-const findRowForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
+const findRuleForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
   rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
@@ -39,16 +39,16 @@ function getOfferCandidates(
   adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void,
 ): OfferCandidate[] {
   const { switchVo } = Manager.vo;
-  const { game, level, wave, equipmentIdsInUse, gridPieceShapesThatFit, packView } = selection;
+  const { game, level, wave, chosenEquipmentIds, fittingGridPieceShapes, packView } = selection;
   const heroBuffs = game.mainRole?.buffMgr;
   const gridPieceBonus = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
   const [maxFreeCells, fullBonus] = switchVo.gridWeight;
   const largeBonus = packView.hasSpace <= maxFreeCells ? fullBonus : 0;
-  const gridPieceRow = findRowForWave(switchVo.grid12Appear, level, wave);
+  const gridPieceRow = findRuleForWave(switchVo.grid12Appear, level, wave);
   const gems = switchVo.gemAppearWeight;
-  const gemRow = findRowForWave(
+  const gemRow = findRuleForWave(
     gems,
-    gems.some(([rowLevel]) => rowLevel === level) ? level : ID_FOR_ALL_OTHER_LEVELS,
+    gems.some(([rowLevel]) => rowLevel === level) ? level : FALLBACK_LEVEL_ID,
     wave,
   );
   const levelTwoBonus =
@@ -59,10 +59,10 @@ function getOfferCandidates(
     const row = Cfg.EquipMergeLv.get(id)!;
     const { type, rarity } = Cfg.RoleUnlock.get(row.equipId)!;
     const isExcluded =
-      (type === RoleType.Equipment && !equipmentIdsInUse.includes(row.equipId)) ||
+      (type === RoleType.Equipment && !chosenEquipmentIds.includes(row.equipId)) ||
       (type === RoleType.Gem && (!switchVo.gemAppearSwitch || !selection.canOfferGem(row, rarity))) ||
       (addsGridCells(row) &&
-        (selection.excludesGridPieces || !gridPieceShapesThatFit.includes(getShapeId(row)))) ||
+        (selection.excludesGridPieces || !fittingGridPieceShapes.includes(getShapeId(row)))) ||
       (game.passType === PassType.ChallengeCoin &&
         ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE.includes(row.equipId));
     if (isExcluded) return [];

@@ -8,7 +8,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RoundStatus } from '../../game/definitions';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 import { OFFER_REFRESH_PRICE_IN_SILVER } from './BackpackOffers';
-import { sellSpareItems } from './packBuffs';
+import { sellSpareItems } from './backpackBuffs';
 
 const UNAFFORDABLE_PRICE_COLOR = new Color(255, 90, 80);
 

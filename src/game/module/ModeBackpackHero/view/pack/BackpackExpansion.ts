@@ -1,4 +1,4 @@
-import { type Point, type TouchEvent, Vec2 } from '#engine';
+import { type GameTouchEvent, type Point, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -119,7 +119,7 @@ export class BackpackExpansion {
     node.changeListener(on, 'touchcancel', this.onCancelBolck, this);
   }
 
-  onMoveBolck({ delta }: TouchEvent): void {
+  onMoveBolck({ delta }: GameTouchEvent): void {
     this.CheckBlockPoit(delta);
   }
 
@@ -133,7 +133,7 @@ export class BackpackExpansion {
    */
   CheckBlockPoit(delta?: Vec2, isRelease = false): void {
     if (delta) this.move(delta);
-    if (isRelease) this.finishPackMove();
+    if (isRelease) this.finishBackpackDrag();
   }
 
   private move(delta: Vec2): void {
@@ -147,7 +147,7 @@ export class BackpackExpansion {
     view.grid.resetState(view.grid.groundCells, groundCells, this.canMoveBackpack(this.dragOffsetInCells));
   }
 
-  private finishPackMove(): void {
+  private finishBackpackDrag(): void {
     const { view, dragOffsetInCells, placedGridPieces, backpackDragOffset } = this;
     const { grid } = view;
     backpackDragOffset.setVal(0, 0);

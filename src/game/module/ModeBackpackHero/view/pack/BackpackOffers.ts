@@ -29,7 +29,7 @@ const REFRESH_COUNT_BEFORE_GRID_PIECE_HINT = 5;
 /** Hero buffs that make items of merge level 2 more likely. */
 const BUFF_IDS_FOR_MORE_LEVEL_TWO_ITEMS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
 /** Additional weight of weapons in the first offers. */
-const WEAPON_WEIGHT_BONUS_IN_FIRST_OFFERS = 20;
+const WEAPON_CHANCE_BONUS_IN_FIRST_OFFERS = 20;
 
 /** Reasons why new offers are shown. Their numbers are sent to the analytics. */
 enum OfferReason {
@@ -44,7 +44,7 @@ export class BackpackOffers {
   /** How many times offers have been shown since the view was opened, not counting refreshes for rewarded ads. */
   private count = 0;
   /** How many times in a row the offers contained no grid piece. */
-  private refreshCountSinceGridPiece = 0;
+  private refreshesWithoutGridPiece = 0;
   private lastRequestId = 0;
   /** Whether new items are still loading or appearing. */
   isRefreshing = false;
@@ -68,9 +68,9 @@ export class BackpackOffers {
     if (reason === 'Show' && heroBuffs?.get(BuffId.ExtraLaterItem))
       rows.push(...game.mode.fightPropWidth().slice(0, 1));
     this.count++;
-    this.refreshCountSinceGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
+    this.refreshesWithoutGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
       ? 0
-      : this.refreshCountSinceGridPiece + 1;
+      : this.refreshesWithoutGridPiece + 1;
     if (reason !== 'Reset') this.report(OfferReason.BackpackOpened);
     await this.show(rows);
   }
@@ -78,7 +78,7 @@ export class BackpackOffers {
   private adjustOfferWeight(candidate: OfferCandidate, row: Readonly<EquipMergeLvRow>): void {
     const heroBuffs = this.view.game.mainRole?.buffMgr;
     if (this.count === 0 && row.lv === 1 && equipWeapon.includes(row.equipId))
-      candidate.w += WEAPON_WEIGHT_BONUS_IN_FIRST_OFFERS;
+      candidate.w += WEAPON_CHANCE_BONUS_IN_FIRST_OFFERS;
     if (row.lv !== 2) return;
     for (const id of BUFF_IDS_FOR_MORE_LEVEL_TWO_ITEMS)
       candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
@@ -143,10 +143,7 @@ export class BackpackOffers {
     }
     void this.resetSpareProp('Reset');
     this.view.tutorial.onOffersRefreshed();
-    if (
-      this.refreshCountSinceGridPiece >= REFRESH_COUNT_BEFORE_GRID_PIECE_HINT &&
-      this.canOfferGridPieceForAd
-    )
+    if (this.refreshesWithoutGridPiece >= REFRESH_COUNT_BEFORE_GRID_PIECE_HINT && this.canOfferGridPieceForAd)
       this.showAdRefreshHint();
   }
 
@@ -154,7 +151,7 @@ export class BackpackOffers {
   refreshAfterAd(): void {
     const { game } = this.view;
     game.rVo.adRefreshEquip--;
-    this.refreshCountSinceGridPiece = 0;
+    this.refreshesWithoutGridPiece = 0;
     this.report(OfferReason.Video);
     void this.show(game.mode.fightPropWidth(true));
   }
@@ -203,7 +200,7 @@ export class BackpackOffers {
   }
 
   private showAdRefreshHint(): void {
-    this.refreshCountSinceGridPiece = 0;
+    this.refreshesWithoutGridPiece = 0;
     const tips = this.view.AllButton[0].getChildByName('tips')!;
     tween(tips).stopLast().to(0.1, { scale: 1 }).delay(5).to(0.1, { scale: 0 }).start();
   }

@@ -39,11 +39,11 @@ const OFFERED_ITEM_IDS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.ExpandBackpack]: [21, 10000, 20001],
 };
 /** Steps that use another step's text, because the text with the same number explains something else. */
-const TEXT_SOURCE_BY_STEP: Partial<Record<Step, Step>> = {
+const STEP_WITH_SAME_TEXT: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,
 };
 /** Key in `fightinfopack` that is set when the player has finished or skipped the tutorial. */
-export const PACK_TUTORIAL_DONE_KEY = 'packlesson';
+export const BACKPACK_TUTORIAL_DONE_KEY = 'packlesson';
 
 /** Index in `AllButton` of the button that starts the wave. */
 const START_BUTTON_INDEX = 1;
@@ -85,7 +85,7 @@ export class BackpackTutorial implements Tutorial {
   start(): void {
     const { isChallenge, mode } = this.view.game;
     // Players who have completed a chapter don't need the tutorial.
-    const isFinished = mode.fightinfopack.has(PACK_TUTORIAL_DONE_KEY) || mode.rVo.curPassLv > 0;
+    const isFinished = mode.fightinfopack.has(BACKPACK_TUTORIAL_DONE_KEY) || mode.rVo.curPassLv > 0;
     if (isFinished || isChallenge || Manager.vo.switchVo.m20guideToggle[0] !== 1) return;
     this.step = Step.PlaceItems;
     Manager.guide?.setTutorial(this);
@@ -93,7 +93,7 @@ export class BackpackTutorial implements Tutorial {
 
   end(): void {
     if (!this.step) return;
-    this.view.game.mode.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
+    this.view.game.mode.fightinfopack.setVal(BACKPACK_TUTORIAL_DONE_KEY);
     this.stop();
   }
 
@@ -108,7 +108,7 @@ export class BackpackTutorial implements Tutorial {
 
   /** Returns the ID of the `BagGuide` row that contains the text for a step. */
   getTextId(step: number): number {
-    return this.stepToRepeat ?? TEXT_SOURCE_BY_STEP[step as Step] ?? step;
+    return this.stepToRepeat ?? STEP_WITH_SAME_TEXT[step as Step] ?? step;
   }
 
   next(): void {

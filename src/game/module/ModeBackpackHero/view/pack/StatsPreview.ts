@@ -2,7 +2,7 @@ import { Color, isValid, Label, LabelOutline, type Node, Sprite, tween } from '#
 import { ReactionType } from '../../game/definitions';
 import type { ItemStats, M20Prop, Reaction } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
-import { loadPicture } from '../../loadPicture';
+import { loadImageIntoSprite } from '../../loadImageIntoSprite';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 const STAT_NAMES: readonly (keyof ItemStats)[] = ['Atk', 'Hp', 'Def'];
@@ -18,7 +18,7 @@ const STAT_LOSS_STYLE = {
   icon: `${ICON_FOLDER}icon_xiajiang`,
 };
 /** Maximum scale of pulsing nodes, such as items that can be merged with the item that the player is holding. */
-const MAX_PULSE_SCALE = 1.1;
+const PULSE_SCALE_FACTOR = 1.1;
 
 /**
  * Shows how much damage, healing and armour the backpack provides per second. While the player is holding an item, also
@@ -78,7 +78,7 @@ export class StatsPreview {
     this.showArrowsAbove(strengthened);
     for (const other of this.view.allList) {
       const isMergeable = other !== item && other.nextLv && other.mergeCfg === item.mergeCfg;
-      if (isMergeable) this.pulse(other.artNode, other.artScale);
+      if (isMergeable) this.pulse(other.visibleNode, other.artScale);
     }
   }
 
@@ -102,7 +102,7 @@ export class StatsPreview {
       return;
     }
     const replaced = isPlaceable ? this.getItemsOnCells(cells) : [];
-    for (const { artNode, artScale } of replaced) this.startWobbling(artNode, artScale);
+    for (const { visibleNode, artScale } of replaced) this.startWobbling(visibleNode, artScale);
     this.showStatChanges(isPlaceable ? [item.figureData] : [], replaced);
   }
 
@@ -138,7 +138,7 @@ export class StatsPreview {
       add.color = style.color;
       add.getComponent(Label)!.string = `${change > 0 ? '+' : ''}${change}/s`;
       add.getComponent(LabelOutline)!.color = style.outline;
-      loadPicture(add.getComByChild(Sprite, 'icon')!, style.icon);
+      loadImageIntoSprite(add.getComByChild(Sprite, 'icon')!, style.icon);
       this.pulse(row, 1, 0.5);
     }
   }
@@ -150,7 +150,7 @@ export class StatsPreview {
     const tweenOptions = { easing: 'sineInOut' } as const;
     tween(node)
       .stopLast()
-      .to(seconds, { scale: MAX_PULSE_SCALE * scale }, tweenOptions)
+      .to(seconds, { scale: PULSE_SCALE_FACTOR * scale }, tweenOptions)
       .to(seconds, { scale }, tweenOptions)
       .union()
       .repeatForever()
@@ -198,10 +198,10 @@ export class StatsPreview {
     const level = item.nextLv?.lv;
     const isUpgrade = type === ReactionType.Upgrade || type === ReactionType.DestinyGem;
     const icon = isUpgrade && level ? `${ICON_FOLDER}mergeLv${level}` : STAT_GAIN_STYLE.icon;
-    loadPicture(forecast.getComByChild(Sprite, 'sign')!, icon);
+    loadImageIntoSprite(forecast.getComByChild(Sprite, 'sign')!, icon);
     const { x, y } = item.node;
     forecast.setPosition(x, y + item.blockSize.height / 2);
     tween(forecast).stopLast().set({ scale: 0 }).to(0.15, { scale: 1 }, { easing: 'backOut' }).start();
-    this.pulse(item.artNode, item.artScale);
+    this.pulse(item.visibleNode, item.artScale);
   }
 }

@@ -3,6 +3,7 @@ import {
   Component,
   component,
   field,
+  GameTouchEvent,
   JsonAsset,
   Node,
   type Point,
@@ -10,7 +11,6 @@ import {
   Sprite,
   type SpriteFrame,
   system,
-  TouchEvent,
   type Tween,
   tween,
 } from '#engine';
@@ -24,7 +24,7 @@ import { LevelSounds } from './LevelSounds';
 import { loadLevelAsset, loadLevelSkeleton, loadLevelSpriteFrame } from './levelAssets';
 
 /** Where a mark is shown: at a touch, on a node, or at a world position. */
-export type MarkPosition = TouchEvent | Node | Point;
+export type MarkPosition = GameTouchEvent | Node | Point;
 
 /** Nodes with this text in their names are templates. */
 const TEMPLATE_NODE_MARKER = 'copy';
@@ -260,14 +260,14 @@ export class BrainLevelBase extends Component {
   }
 
   playRightOnce(position?: MarkPosition | null, holdSeconds = 1): void {
-    this.showRightAnswerMark(position, holdSeconds).to(0.3, { scale: 0 }).start();
+    this.showCorrectAnswerMark(position, holdSeconds).to(0.3, { scale: 0 }).start();
   }
 
   /** Shows the right-answer mark and then wins the level. */
   playRight(position?: MarkPosition | null, holdSeconds = 1): void {
     if (this.isEnd) return;
     this.isEnd = true;
-    this.showRightAnswerMark(position, holdSeconds)
+    this.showCorrectAnswerMark(position, holdSeconds)
       .call(() => this.gameRight())
       .start();
   }
@@ -283,14 +283,14 @@ export class BrainLevelBase extends Component {
 
   private showWrongAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
     void this.playRemoteSound(AUDIO_URL.ERROR);
-    return prepareAnswerMark(this.cwNode!, position)
+    return createAnswerMarkTween(this.cwNode!, position)
       .to(0.3, { scale: 1 })
       .delay(holdSeconds)
       .to(0.3, { scale: 0 });
   }
 
-  private showRightAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
-    return prepareAnswerMark(this.dgNode!, position)
+  private showCorrectAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
+    return createAnswerMarkTween(this.dgNode!, position)
       .delay(0.3)
       .call(() => void this.playRemoteSound(AUDIO_URL.RIGHT))
       .to(0.3, { scale: 1 }, { easing: 'expoOut' })
@@ -308,9 +308,9 @@ export class BrainLevelBase extends Component {
   }
 }
 
-function prepareAnswerMark(mark: Node, position: MarkPosition | null | undefined): Tween<Node> {
+function createAnswerMarkTween(mark: Node, position: MarkPosition | null | undefined): Tween<Node> {
   if (position instanceof Node) mark.worldPosition = position.worldPosition;
-  else if (position instanceof TouchEvent) mark.worldPosition = touchToWorld(position, mark);
+  else if (position instanceof GameTouchEvent) mark.worldPosition = touchToWorld(position, mark);
   else if (position) mark.worldPosition = position;
   mark.setAttribute({ active: true, scale: 0 });
   return tween(mark).stopLast();

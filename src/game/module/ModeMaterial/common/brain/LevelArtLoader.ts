@@ -90,14 +90,14 @@ async function loadSpriteFrame(level: BrainLevelBase, name: AssetName): Promise<
     .catch(() => level.downloadSpriteFrame(assetPath, '.jpg'));
   const [left, right, top, bottom] = parseImageBorders(name);
   if (left === undefined && right === undefined && top === undefined && bottom === undefined) return frame;
-  const { texture, rect, size, areaAfterTrimming, border: frameBorder } = frame;
+  const { texture, rect, size, contentArea, border: frameBorder } = frame;
   const border = {
     left: left ?? frameBorder.left,
     right: right ?? frameBorder.right,
     top: top ?? frameBorder.top,
     bottom: bottom ?? frameBorder.bottom,
   };
-  return new SpriteFrame(texture, rect, { size, areaAfterTrimming, border });
+  return new SpriteFrame(texture, rect, { size, contentArea, border });
 }
 
 const createSpriteImageLoader = (sprite: Sprite, name: AssetName) => async (level: BrainLevelBase) => {

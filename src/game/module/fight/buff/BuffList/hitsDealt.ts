@@ -14,7 +14,7 @@ import { createAuraBuffRow } from './periodic';
 @component('Buff_OnSpawnHurt')
 export class Buff_OnSpawnHurt extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
+    this.setNodeListenerEnabled(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
   }
 
   override onLoad(): void {
@@ -118,7 +118,7 @@ export class Buff_Vampire extends Buff_OnSpawnHurt {
 @component('Buff_OnVampirism')
 export class Buff_OnVampirism extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_Vampirism, this.addLayer);
+    this.setNodeListenerEnabled(on, ListenID.Fight_Vampirism, this.addLayer);
   }
 
   override onLoad(): void {

@@ -17,7 +17,7 @@ import { addArmor, applyHitOrHeal, findTargetsAround } from '../hits';
 @component('Buff_OnBehit')
 export class Buff_OnBehit extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
+    this.setNodeListenerEnabled(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
   override onLoad(): void {
@@ -100,7 +100,7 @@ export class Buff_OnBehitAddArmor extends Buff_OnBehit {
 @component('Buff_HPLink')
 export class Buff_HPLink extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
+    this.setNodeListenerEnabled(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
   onDamaged(): void {

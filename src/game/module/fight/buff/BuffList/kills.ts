@@ -13,7 +13,7 @@ import { applyHitOrHeal, getValidCaster, hitTargetsAroundOwner } from '../hits';
 @component('Buff_OnKill')
 export class Buff_OnKill extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_Kill, this.onKill);
+    this.setNodeListenerEnabled(on, ListenID.Fight_Kill, this.onKill);
   }
 
   onKill(..._kill: unknown[]): void {}
@@ -42,7 +42,7 @@ export class Buff_EntityDead extends BuffItem {
   }
 
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_Dead, this.onDead);
+    this.setNodeListenerEnabled(on, ListenID.Fight_Dead, this.onDead);
   }
 
   private onDead(): void {

@@ -8,7 +8,7 @@ import { applyHitOrHeal } from '../hits';
 @component('Buff_OnSkill')
 export class Buff_OnSkill extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_OnSkill, this.onSkill);
+    this.setNodeListenerEnabled(on, ListenID.Fight_OnSkill, this.onSkill);
   }
 
   override onLoad(): void {
@@ -24,7 +24,7 @@ export class Buff_OnSkill extends BuffItem {
 @component('Buff_OnUseSkillHurt')
 export class Buff_OnUseSkillHurt extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
+    this.setNodeListenerEnabled(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
   }
 
   private onSkillUsed(): void {
@@ -40,7 +40,7 @@ export class Buff_OnUseSkillHurt extends BuffItem {
 @component('Buff_OnSkillUseUnload')
 export class Buff_OnSkillUseUnload extends BuffItem {
   override changeListener(on: boolean): void {
-    this.toggleNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
+    this.setNodeListenerEnabled(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
   }
 
   private onSkillUsed(): void {

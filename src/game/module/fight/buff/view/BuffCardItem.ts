@@ -72,7 +72,7 @@ export class BuffCardItem extends Component {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
       if (this.isValid && this.isCanClick && !this.isSelect) this.pickCard();
-      else Manager.AD?.grantReplacementCoupon();
+      else Manager.AD?.grantCompensationCoupon();
     });
   }
 

@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Game } from '#game/module/fight/Game';
-import { showActivationEffect } from '#game/module/fight/util/showActivationEffect';
+import { playActivationEffect } from '#game/module/fight/util/playActivationEffect';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
@@ -33,13 +33,13 @@ async function cloneUnit(unit: MonsterAOA, gate: Node, id: string): Promise<void
   const slideClone = (clone: MonsterAOA, y: number, onArrival: () => void) =>
     Game.tween(clone.node).to(CLONE_SLIDE_SECONDS, { x, y }).call(onArrival).start();
   if (unit.isSoldier) {
-    showActivationEffect(gate, SoundDefine.sfx_pop_2);
+    playActivationEffect(gate, SoundDefine.sfx_pop_2);
     const clone = await world.createRole(position, id);
     slideClone(clone, position.y + CLONE_SLIDE_DISTANCE, () => {
       clone.steering.curTarget.x = x;
     });
   } else if (world.mapSettingComp?.isOtherDouble) {
-    showActivationEffect(gate, SoundDefine.sfx_pop_2);
+    playActivationEffect(gate, SoundDefine.sfx_pop_2);
     const goal = { x, y: ENEMY_DESTINATION_Y };
     const clone = await world.createMonster(position, goal, unit.lvCfg, id);
     if (!clone) return;

@@ -7,7 +7,7 @@ import { NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
-const LONG_WEAPON_LENGTH_IN_SCREEN_HEIGHTS = 0.8;
+const LONG_WEAPON_TO_SCREEN_HEIGHT_RATIO = 0.8;
 
 /** Weapons that stay with their owner for the whole fight and attack with every volley. */
 @component('Skill_ResidentWeapon')
@@ -70,7 +70,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
 
   private keepLongWeaponsInView(): void {
     const longest = Math.max(0, ...this.cutBullet.map(({ node }) => node.height)) * this.cutVo.scale;
-    if (longest <= LONG_WEAPON_LENGTH_IN_SCREEN_HEIGHTS * GameUtil.getRealDesignSize().height) return;
+    if (longest <= LONG_WEAPON_TO_SCREEN_HEIGHT_RATIO * GameUtil.getRealDesignSize().height) return;
     const { gameCamera } = this.game;
     gameCamera.setTargetNode(null);
     gameCamera.lookPos.setVal(0, this.getOwner().position.y + longest);

@@ -8,7 +8,7 @@ import type { PositionedTrigger } from '../TriggerData';
 
 const AIMING_LINE_PREFAB_PATH = 'entity/fight/Bullet/sniperLine';
 /** Length of the aiming line as a multiple of the distance to the target. */
-const AIMING_LINE_LENGTH_FACTOR = 4;
+const AIMING_LINE_TO_TARGET_DISTANCE_RATIO = 4;
 const BULLET_LIFETIME_SECONDS = 999;
 const MIN_TARGET_DISTANCE = 100;
 
@@ -86,7 +86,7 @@ export class Skill_Sniper extends BaseSkill {
     const { line, target } = this;
     if (!line || !target) return;
     const { launchPoint } = this;
-    line.height = AIMING_LINE_LENGTH_FACTOR * launchPoint.distance(target.position);
+    line.height = AIMING_LINE_TO_TARGET_DISTANCE_RATIO * launchPoint.distance(target.position);
     line.angle = getRotationTowards(launchPoint, target.position);
   }
 }

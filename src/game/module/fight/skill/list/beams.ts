@@ -87,7 +87,7 @@ export class Skill_Ligature extends BaseSkill {
 }
 
 /** Maximum distance between the owner and the start of a ray, as a fraction of the screen's width and height. */
-const MAX_RAY_START_DISTANCE_IN_SCREENS = 0.4;
+const MAX_RAY_START_OFFSET_TO_SCREEN_RATIO = 0.4;
 const RAY_START_Y_VARIATION = 200;
 
 /** Shoots rays from random points around the owner at enemies in range. */
@@ -111,11 +111,11 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
 
   private getRandomRayStart(): Vec2 {
     const { width, height } = GameUtil.getRealDesignSize();
-    const far = MAX_RAY_START_DISTANCE_IN_SCREENS * height;
+    const far = MAX_RAY_START_OFFSET_TO_SCREEN_RATIO * height;
     const side = Game.random(0, 1) < 0.5 ? -1 : 1;
     const { x, y } = this.getOwner().position;
     return new Vec2(
-      x + Game.random(-MAX_RAY_START_DISTANCE_IN_SCREENS, MAX_RAY_START_DISTANCE_IN_SCREENS) * width,
+      x + Game.random(-MAX_RAY_START_OFFSET_TO_SCREEN_RATIO, MAX_RAY_START_OFFSET_TO_SCREEN_RATIO) * width,
       y + side * Game.random(far - RAY_START_Y_VARIATION, far),
     );
   }

@@ -44,7 +44,7 @@ export class Skill_Summon extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const owner = this.getOwner() as Monster;
-    this.readSummonFromBuff(owner);
+    this.setSummonDataFromBuff(owner);
     if (!this.summonData) return;
     if (this.cutVo.animation) owner.setAnimation(this.cutVo.animation);
     const nodeAttr = { parent: this.game.getShowTier(1), position: owner.position };
@@ -78,7 +78,7 @@ export class Skill_Summon extends BaseSkill {
     void this.game.bronMonsterMgr?.createMonster(monsterSpec, position, MonsterTidal);
   }
 
-  private readSummonFromBuff({ lvCfg }: Monster): void {
+  private setSummonDataFromBuff({ lvCfg }: Monster): void {
     const [id] = this.cutVo.buffId[0] ?? [];
     const [count, monsterID] = (id && ModeCfg.Buff.get(id)?.value[0]) || [];
     this.summonData = null;

@@ -34,14 +34,14 @@ type AsyncResultOf<F> = ArgsOf<F>[0] extends ResultCallbacks<infer A> ? A : neve
  * missing, and calls may fail, but the game continues in all of these cases.
  */
 export class PlatformApi<Api extends object> {
-  readonly globalObject: Api | undefined;
+  readonly nativeApi: Api | undefined;
 
   constructor(readonly name: string) {
-    this.globalObject = (globalThis as Record<string, unknown>)[name] as Api | undefined;
+    this.nativeApi = (globalThis as Record<string, unknown>)[name] as Api | undefined;
   }
 
   has(...functionNames: (keyof Api)[]): boolean {
-    return functionNames.every((functionName) => typeof this.globalObject?.[functionName] === 'function');
+    return functionNames.every((functionName) => typeof this.nativeApi?.[functionName] === 'function');
   }
 
   /** Calls a function. Returns undefined if it is missing or throws an error. */
@@ -51,7 +51,7 @@ export class PlatformApi<Api extends object> {
   ): ReturnValueOf<Api[K]> | undefined {
     if (!this.has(functionName)) return undefined;
     try {
-      return (this.globalObject![functionName] as (...all: unknown[]) => ReturnValueOf<Api[K]>)(...args);
+      return (this.nativeApi![functionName] as (...all: unknown[]) => ReturnValueOf<Api[K]>)(...args);
     } catch (error) {
       log.warn(`${this.name}.${functionName}`, getErrorMessageOrCode(error));
       return undefined;
@@ -68,7 +68,7 @@ export class PlatformApi<Api extends object> {
   ): Promise<AsyncResultOf<Api[K]>> {
     return new Promise((success, fail) => {
       if (!this.has(functionName)) throw new Error(`${this.name} has no ${functionName}`);
-      (this.globalObject![functionName] as (all: object) => unknown)({ ...options, success, fail });
+      (this.nativeApi![functionName] as (all: object) => unknown)({ ...options, success, fail });
     });
   }
 }

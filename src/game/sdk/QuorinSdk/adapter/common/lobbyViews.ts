@@ -7,8 +7,7 @@ import { DeferredActions } from './DeferredActions';
  * Returns a queue for actions that have to wait until the lobby first opens, such as opening the platform's views.
  * Otherwise, these views would cover a new player's first fight, which would go on behind them.
  */
-export const createActionsAfterLobbyOpened = (): DeferredActions =>
-  new DeferredActions(ListenID.M20_CheckMenu);
+export const createLobbyActionQueue = (): DeferredActions => new DeferredActions(ListenID.M20_CheckMenu);
 
 /**
  * Adds a view to the queue unless it is already queued or open. The launch options and the first `onShow` event may

@@ -1,7 +1,7 @@
 import { platform, system } from '#engine';
 
 /** Touches are ignored for this long after the game was covered, because the player may still be touching it. */
-const IGNORE_TOUCHES_FOR_MS = 1000;
+const MIN_TOUCH_DELAY_MS = 1000;
 
 /**
  * Calls the action when the game is no longer covered, for example by an ad. Platforms may not report this, so the game
@@ -11,7 +11,7 @@ export function runWhenPlayerReturns(action: () => void): () => void {
   const coveredSince = platform.now();
   const cancel = () => system.off('touch', onTouch);
   const onTouch = () => {
-    if (platform.now() - coveredSince < IGNORE_TOUCHES_FOR_MS) return;
+    if (platform.now() - coveredSince < MIN_TOUCH_DELAY_MS) return;
     cancel();
     action();
   };

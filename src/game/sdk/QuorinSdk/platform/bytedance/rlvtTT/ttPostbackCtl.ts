@@ -6,7 +6,7 @@ import { findPlatformApi } from './wxapi/ReportPlatform';
 export const REWARDED_AD_TYPE_NAME = '激励视频';
 
 /** The platforms that send reports, and their names on the backend server. */
-const BACKEND_NAME_BY_PLATFORM: { [platform in EPlatform]?: string } = {
+const PLATFORM_NAMES_FOR_BACKEND: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: 'ks_minigame',
   [EPlatform.BYTE_DANCE]: 'tt_minigame',
   [EPlatform.WECHAT_GAME]: 'weixin',
@@ -25,7 +25,7 @@ class AdEventReporter {
     this._sdk = platformApi && new AnalyticsReporter(platformApi);
     this._sdk?.initParams({
       app_name: quorinSdk.KDS_APP_NAME,
-      channel: BACKEND_NAME_BY_PLATFORM[quorinSdk.platformId] ?? '',
+      channel: PLATFORM_NAMES_FOR_BACKEND[quorinSdk.platformId] ?? '',
       version: quorinSdk.KDS_VERSION,
       log_level: 'info',
     });

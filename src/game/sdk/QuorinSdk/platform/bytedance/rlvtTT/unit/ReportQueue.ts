@@ -1,13 +1,13 @@
 import { LocalStorage } from '../wxapi/cache/LocalStorage';
 import type { ReportEvent } from './Report';
 
-const QUEUE_STORAGE_KEY = 'sdk_report_list';
+const UNSENT_EVENTS_STORAGE_KEY = 'sdk_report_list';
 /** Maximum number of waiting events. If there are more, the oldest ones are dropped. */
 const MAX_QUEUED_EVENTS = 500;
 
 function readStoredEvents(): ReportEvent[] {
   try {
-    const list = JSON.parse(LocalStorage.getItem(QUEUE_STORAGE_KEY) ?? '[]');
+    const list = JSON.parse(LocalStorage.getItem(UNSENT_EVENTS_STORAGE_KEY) ?? '[]');
     return Array.isArray(list) ? list : [];
   } catch {
     return [];
@@ -51,6 +51,6 @@ export class ReportQueue {
 
   private refeshStorage(): void {
     this.list.splice(0, this.len - MAX_QUEUED_EVENTS);
-    LocalStorage.setItem(QUEUE_STORAGE_KEY, JSON.stringify(this.list));
+    LocalStorage.setItem(UNSENT_EVENTS_STORAGE_KEY, JSON.stringify(this.list));
   }
 }

@@ -29,5 +29,5 @@ const PLATFORM_GLOBAL_NAMES = ['wx', 'tt', 'qq', 'qg', 'ks'];
 
 export const findPlatformApi = (): PlatformApi<ReportPlatform> | undefined =>
   PLATFORM_GLOBAL_NAMES.map((name) => new PlatformApi<ReportPlatform>(name)).find(
-    ({ globalObject }) => globalObject,
+    ({ nativeApi }) => nativeApi,
   );

@@ -6,7 +6,7 @@ import type { ReportPlatform } from '../ReportPlatform';
 
 const FORM_HEADERS = { 'content-type': 'application/x-www-form-urlencoded' };
 
-function requireServerResponse<T>(body: unknown): ServerResponse<T> {
+function validateServerResponse<T>(body: unknown): ServerResponse<T> {
   if (isJsonObject(body)) return body as unknown as ServerResponse<T>;
   throw new Error('The backend server returned an invalid response');
 }
@@ -17,11 +17,11 @@ export class Request {
   static platformApi: PlatformApi<ReportPlatform> | undefined;
 
   static async get<T>(path: string): Promise<ServerResponse<T>> {
-    return requireServerResponse(await Request.send('GET', path, {}));
+    return validateServerResponse(await Request.send('GET', path, {}));
   }
 
   static async post<T>(path: string, data: object): Promise<ServerResponse<T>> {
-    return requireServerResponse(await Request.send('POST', path, data));
+    return validateServerResponse(await Request.send('POST', path, data));
   }
 
   /**

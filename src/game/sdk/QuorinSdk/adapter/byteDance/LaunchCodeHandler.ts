@@ -7,16 +7,16 @@ import { UIManager } from '#game/manager/UIManager';
 import { adAttribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
-import { createActionsAfterLobbyOpened, queueViewOnce } from '../common/lobbyViews';
+import { createLobbyActionQueue, queueViewOnce } from '../common/lobbyViews';
 
 const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
 
 /** Handles the codes with which the game was opened: gift codes from live streams, and recommendation codes. */
-export class RedeemCodeHandler {
+export class LaunchCodeHandler {
   /** The gift code with which the game was last opened, if any. */
   giftCode: string | undefined = '';
   private lastOfferedGiftCode: string | undefined;
-  private readonly actionsAfterLobbyOpened = createActionsAfterLobbyOpened();
+  private readonly lobbyActionQueue = createLobbyActionQueue();
 
   /**
    * Offers the gift for a code. If `openView` is true, the view for gift codes is queued behind other views that open
@@ -25,7 +25,7 @@ export class RedeemCodeHandler {
   checkGiftCode(code?: string, openView?: boolean): void {
     this.giftCode = code;
     if (!code) return;
-    this.actionsAfterLobbyOpened.runOrDefer(() => {
+    this.lobbyActionQueue.runOrDefer(() => {
       // The launch options and the first `onShow` event may both contain the same code.
       if (
         usedLiveStreamGiftCodes.has(code) ||
@@ -43,7 +43,7 @@ export class RedeemCodeHandler {
     adAttribution.recommend = code;
     log.info('checkOpenRecommendToCode', !!code);
     if (!code) return;
-    this.actionsAfterLobbyOpened.runOrDefer(() => {
+    this.lobbyActionQueue.runOrDefer(() => {
       const claim = gameManager.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
       if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);

@@ -11,7 +11,7 @@ interface OpenPage {
 /**
  * Starts a browser before the tests of a file, and closes it afterwards. `open` opens a page of the repository in it.
  */
-export function useBrowser(): {
+export function startBrowserForTests(): {
   /** `prepare` runs before the page loads. */
   open(
     path: string,

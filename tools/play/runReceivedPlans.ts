@@ -4,7 +4,7 @@ import { SimulatedGame } from './SimulatedGame';
  * Makes this process a worker of a `WorkerPool`. It starts the game once, and then plays one fight after another. If a
  * fight can't be played, its outcome is `crashedOutcome` with the error message.
  */
-export async function runPlansInWorker<Plan, Outcome extends { errors: string[] }>(
+export async function runReceivedPlans<Plan, Outcome extends { errors: string[] }>(
   play: (game: SimulatedGame, plan: Plan) => Promise<Outcome>,
   crashedOutcome: Outcome,
 ): Promise<void> {

@@ -11,7 +11,7 @@ const getEntriesWithPosition = <T extends { pos: Point }>(entries: T[]): T[] =>
   entries.filter((entry) => isJsonObject(entry?.pos));
 
 /** Restores the cells and items of a saved backpack. Items that no longer exist in the tables are left out. */
-export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): Promise<void> {
+export async function restoreBackpack(view: M20_Fight_PackView, saved: SavedPack): Promise<void> {
   const { grid } = view;
   grid.offset.set(saved.OffsetBolck);
   for (const { pos } of getEntriesWithPosition(saved.Block2))

@@ -11,7 +11,7 @@ export interface Subscription {
   getRewardNum: number;
 }
 
-export class ShopRecord extends RecordVo.Data {
+export class PurchaseRecord extends RecordVo.Data {
   /** How many times each product was bought, keyed by product row ID. */
   orderList: Record<number, number> = {};
   /** The player's subscription cards, in the order in which they were bought. */

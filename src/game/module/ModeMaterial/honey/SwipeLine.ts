@@ -5,7 +5,7 @@ const SWIPE_LINE_COLOR = new Color(0, 0, 0, 0x99);
 const SWIPE_LINE_OPACITY = 157;
 
 /** Displays a swipe: scissors at both ends, and a line between them. */
-export class Scissors {
+export class SwipeLine {
   constructor(
     private readonly first: Node,
     private readonly second: Node,

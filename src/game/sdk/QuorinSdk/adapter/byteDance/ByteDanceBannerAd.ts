@@ -8,7 +8,7 @@ const BANNER_HEIGHT = 117;
 const AD_REFRESH_INTERVAL_SECONDS = 30;
 
 /** The banner ad at the bottom of the screen. It stays visible until `hide` has been called as often as `show`. */
-export class ByteDanceBanner {
+export class ByteDanceBannerAd {
   private _bannerAd: BannerAd | undefined;
   private _showBannerNum = 0;
 

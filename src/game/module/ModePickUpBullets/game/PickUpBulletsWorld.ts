@@ -25,9 +25,9 @@ const DEFAULT_BULLET_DROP_INTERVAL_SECONDS = 0.8;
  * Index of the hand that aims before each drop. It releases the bullet shortly before the interval between two drops
  * ends.
  */
-const INDEX_OF_AIMING_HAND = 2;
+const AIMING_HAND_STYLE_INDEX = 2;
 /** The aiming hand releases the bullet this many seconds before the end of the interval. */
-const SECONDS_BETWEEN_RELEASE_AND_NEXT_DROP = 0.1;
+const EARLY_BULLET_RELEASE_SECONDS = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
 const BULLET_DROP_AREA_WIDTH = 2;
 /** Dropped bullets outside of this area are removed. */
@@ -36,7 +36,7 @@ const CUP_BOUNCE_DISTANCE = 10;
 const CUP_BOUNCE_SECONDS = 0.1;
 
 /** A hand drops bullets into a machine, and the hero fires each bullet that he catches. */
-export class PickUpWorld extends LevelWorld {
+export class PickUpBulletsWorld extends LevelWorld {
   /** Number of bullets that the hand can still drop. */
   bulletNum = DEFAULT_BULLET_COUNT;
   /** Number of bullets that have come out of the pipes. */
@@ -112,11 +112,8 @@ export class PickUpWorld extends LevelWorld {
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
-    if (handStyle === INDEX_OF_AIMING_HAND)
-      Game.timerOnce(
-        release,
-        Math.max(0, this.bulletDropIntervalSeconds - SECONDS_BETWEEN_RELEASE_AND_NEXT_DROP),
-      );
+    if (handStyle === AIMING_HAND_STYLE_INDEX)
+      Game.timerOnce(release, Math.max(0, this.bulletDropIntervalSeconds - EARLY_BULLET_RELEASE_SECONDS));
     else release();
   }
 

@@ -11,10 +11,14 @@ import { ModeChainsModel } from './ModeChainsModel';
  * Saves the result of a fight and grants the rewards. A challenge also uses up one try. Everything is saved when the
  * function returns, so the result view only has to display it. `progress` ranges from 0 to 1.
  */
-export function saveFightResult(level: BagModeLvRow, isWin: boolean, progress: number): Reward[] {
+export function saveFightResultAndGiveRewards(
+  level: BagModeLvRow,
+  isWin: boolean,
+  progress: number,
+): Reward[] {
   const { instance } = ModeChainsModel;
   const challenge = Cfg.activity.findBy(({ lvId }) => lvId.includes(level.lvid));
-  const activityPass = challenge && instance.getChallengeProgress(challenge.id);
+  const activityPass = challenge && instance.getChallengeState(challenge.id);
   // The number of tries must not fall below 0, because a fight can be restarted even if no tries are left.
   if (activityPass) activityPass.cgNum = Math.max(activityPass.cgNum - 1, 0);
   Manager.leveMgr.setLvMaxRound(level.lvid, Math.floor(100 * progress), isWin);

@@ -7,7 +7,7 @@ const { eUILayer } = MVC;
  * Contains all views. The root node is never destroyed. It has a child for each layer, and all layers are as large as
  * the screen.
  */
-export class LayerRoots {
+export class UILayers {
   private readonly root = new Node('_UIRoot');
   private readonly layerNodes = new Map<MVC.eUILayer, Node>();
 

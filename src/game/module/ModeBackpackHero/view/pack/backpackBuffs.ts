@@ -32,7 +32,7 @@ export function unlockStorageSlotWithBuff({ game }: M20_Fight_PackView): void {
 }
 
 /** Applies the buffs that change items each time the backpack opens. */
-export function applyPackBuffs(view: M20_Fight_PackView): void {
+export function applyBackpackBuffs(view: M20_Fight_PackView): void {
   const heroBuffs = view.game.mainRole?.buffMgr;
   if (!heroBuffs) return;
   const pickEquipment = (test: (item: M20Prop_Equip) => boolean) =>

@@ -15,7 +15,7 @@ import { SpawningMgr } from './SpawningMgr';
 const TURRET_POSITION = { x: 0, y: 90 };
 
 /** The world of Horde Defense, in which a turret at the bottom of the field shoots at everything that comes down. */
-export class TideWorld extends LaneWorld {
+export class TideDefendWorld extends LaneWorld {
   declare chainsList: MonstarTideDragon[];
   override readonly recordVo = new RecordVo.Mgr('MTideDefendRebound', () => new RecordData());
 

@@ -29,12 +29,12 @@ const ALLOWED_AVERAGE_WIN_RATE = { min: 0.4, max: 0.7 };
 const MAX_TOTAL_WAVE_SECONDS = 480;
 
 /** Number of waves at the end of a run that should decide whether the player wins. */
-const DECISIVE_WAVE_COUNT = 3;
+const FINAL_WAVE_COUNT = 3;
 /**
  * Allowed range for the fraction of the health that is lost before the last waves. The player should be warned, but not
  * defeated.
  */
-const ALLOWED_EARLY_HEALTH_LOSS = { min: 0.1, max: 0.75 };
+const ALLOWED_EARLY_HEALTH_LOSS_RANGE = { min: 0.1, max: 0.75 };
 /** Maximum fraction of the health that a player may lose within a few seconds. */
 const MAX_SUDDEN_HEALTH_LOSS_FRACTION = 0.9;
 
@@ -49,9 +49,12 @@ type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
  * no chapter is too hard, too easy or broken. If `options.shouldBalanceChapters` is set, the hit points of the enemies
  * are adjusted instead.
  */
-export async function checkOrBalanceBackpackBattle(options: RunOptions): Promise<boolean> {
+export async function simulateBackpackBattles(options: RunOptions): Promise<boolean> {
   const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', CRASHED_RUN_OUTCOME);
-  const isFine = await (options.shouldBalanceChapters ? balanceChapters : playAndCheckRuns)(pool, options);
+  const isFine = await (options.shouldBalanceChapters ? balanceChapters : playRunsAndReportProblems)(
+    pool,
+    options,
+  );
   pool.end();
   return isFine;
 }
@@ -89,7 +92,7 @@ async function balanceChapters(pool: RunPool, options: RunOptions): Promise<bool
   return true;
 }
 
-async function playAndCheckRuns(pool: RunPool, options: RunOptions): Promise<boolean> {
+async function playRunsAndReportProblems(pool: RunPool, options: RunOptions): Promise<boolean> {
   /** Each error that occurred, with the command-line options that repeat its run. */
   const errors = new Map<string, string>();
   const play: PlayRun = async (plan) => {
@@ -100,7 +103,8 @@ async function playAndCheckRuns(pool: RunPool, options: RunOptions): Promise<boo
     return outcome;
   };
   const packingStyles = options.packingStyles.filter((player) => player !== 'newcomer');
-  const tutorialCheck = packingStyles.length === options.packingStyles.length || checkTutorial(play, options);
+  const tutorialCheck =
+    packingStyles.length === options.packingStyles.length || doNewcomersCompleteTutorial(play, options);
   const isFine = packingStyles.length === 0 || (await checkChapters(play, { ...options, packingStyles }));
   const isAllFine = (await tutorialCheck) && isFine;
   for (const [error, repeatOptions] of errors) console.log(`\n${repeatOptions}\n${error}`);
@@ -109,7 +113,7 @@ async function playAndCheckRuns(pool: RunPool, options: RunOptions): Promise<boo
 }
 
 /** Checks that new players never get stuck in the tutorial of their first run, whatever they do. */
-async function checkTutorial(play: PlayRun, options: RunOptions): Promise<boolean> {
+async function doNewcomersCompleteTutorial(play: PlayRun, options: RunOptions): Promise<boolean> {
   const runs = await Promise.all(createRunPlans(1, 'newcomer', options).map(play));
   const completedCount = runs.filter(({ isWon }) => isWon).length;
   console.log(`${completedCount} of ${runs.length} newcomers completed the tutorial`);
@@ -156,14 +160,14 @@ function getAverageHealthLossPerWave(runs: RunOutcome[]): number[] {
 function findBalanceProblems(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
   const [least, most] = lvid <= LAST_EASY_CHAPTER_ID ? [0.9, 1] : [0.2, 0.9];
   const earlyLoss = getAverageHealthLossPerWave(runs)
-    .slice(0, -DECISIVE_WAVE_COUNT)
+    .slice(0, -FINAL_WAVE_COUNT)
     .reduce((sum, loss) => sum + loss, 0);
   return [
     lvid > LAST_EASY_CHAPTER_ID &&
-      earlyLoss < ALLOWED_EARLY_HEALTH_LOSS.min &&
+      earlyLoss < ALLOWED_EARLY_HEALTH_LOSS_RANGE.min &&
       'too little damage before the last waves',
     lvid > LAST_EASY_CHAPTER_ID &&
-      earlyLoss > ALLOWED_EARLY_HEALTH_LOSS.max &&
+      earlyLoss > ALLOWED_EARLY_HEALTH_LOSS_RANGE.max &&
       'too much damage before the last waves',
     Math.max(...runs.map(({ maxSuddenHealthLoss }) => maxSuddenHealthLoss)) >
       MAX_SUDDEN_HEALTH_LOSS_FRACTION && 'defeated too suddenly',

@@ -7,17 +7,17 @@ const RETRY_DELAY_SECONDS = 1;
  * Seconds after which a failed request is no longer retried. The platform cancels stalled requests after 10 seconds.
  * The limit is slightly lower, so that these requests aren't retried.
  */
-const STOP_RETRYING_AFTER_SECONDS = 9.5;
+const RETRY_PERIOD_SECONDS = 9.5;
 /**
  * Seconds after which a missing file is no longer requested again. Retrying helps if the server is just being updated,
  * or if a public network has redirected the request to its login page.
  */
-const STOP_RETRYING_MISSING_FILE_AFTER_SECONDS = 2.5;
+const MISSING_FILE_RETRY_PERIOD_SECONDS = 2.5;
 
 type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 
 /** Reads the files of a bundle. A file that holds several assets is fetched only once. */
-export class BundleFiles {
+export class BundleFileLoader {
   private readonly packedFilePromises = new Map<string, Promise<unknown>>();
   private readonly texturePromises = new Map<string, Promise<Texture>>();
   /**
@@ -42,9 +42,7 @@ export class BundleFiles {
         return content;
       } catch (error) {
         const limit =
-          error instanceof MissingFileError
-            ? STOP_RETRYING_MISSING_FILE_AFTER_SECONDS
-            : STOP_RETRYING_AFTER_SECONDS;
+          error instanceof MissingFileError ? MISSING_FILE_RETRY_PERIOD_SECONDS : RETRY_PERIOD_SECONDS;
         if (loadQueue.elapsedSeconds - start > limit) throw error;
       }
       await loadQueue.waitSeconds(RETRY_DELAY_SECONDS);
