@@ -3,8 +3,8 @@ import { dragonColors, drawDragonHead } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
 import { type HeroName, heroAppearances } from '../../style/heroAppearance';
+import { itemPainters } from '../../style/itemPainters';
 import { drawPuzzlePieces } from '../../style/money';
-import { itemPainters } from '../../style/packItems';
 import { hues } from '../../style/palette';
 import { drawPuppyHead } from '../../style/puppy';
 import {

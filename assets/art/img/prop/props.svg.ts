@@ -2,7 +2,7 @@ import { equipment } from '../../../tables/facts/equipment';
 import { BACKPACK_EXPANSION_ITEMS, GridShape } from '../../../tables/facts/grid';
 import { CELL, drawBackpackExpansion, drawGlassBehindItem, getShapeSize, shapes } from '../../style/cells';
 import { createPicture, drawShadedShape, fillPath, place } from '../../style/draw';
-import { itemPainters } from '../../style/packItems';
+import { itemPainters } from '../../style/itemPainters';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import {

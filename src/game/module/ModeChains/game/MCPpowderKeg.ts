@@ -11,7 +11,7 @@ import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { grantDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
+import { pickRandomIdFromPool } from '#game/module/fight/util/pickRandomIdFromPool';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChapterWorld } from './ChapterWorld';
 

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
+import { pickRandomIdFromPool } from '#game/module/fight/util/pickRandomIdFromPool';
 import { showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';

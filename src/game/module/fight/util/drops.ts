@@ -5,7 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { CARD_CHOICE_VIEW_PATH, type CardChoiceRequest } from '#game/module/fight/buff/cards';
 import type { Drop } from '#game/module/fight/entity/Goods';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { pickRandomIdFromPool } from './pickIdFromPool';
+import { pickRandomIdFromPool } from './pickRandomIdFromPool';
 
 const { GoodsType } = GameSeting;
 

@@ -1,7 +1,7 @@
 export { clearWorldIfCurrent, mgr, setCurrentWorld, type World } from './currentWorld';
 export { isModeInBuild, loadMode } from './loadMode';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
-export { payEnergyAndStart } from './payEnergy';
+export { payEnergyAndStart } from './payEnergyAndStart';
 export { random, randomInt, weight, weightFloat } from './random';
 export { sendEvent } from './reports';
 export { requestFight } from './requestFight';
