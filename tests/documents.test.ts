@@ -1,4 +1,5 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
 
 /*
@@ -16,6 +17,9 @@ const PATH_PATTERN = /^(?:src|assets|tools|tests)\/[\w./-]+$/;
 const CAMEL_OR_UPPER_CASE_PATTERN = /(?<!-)\b(?:\w*[a-z][A-Z]\w*|[A-Z]+_[A-Z_]+)\b/g;
 /** Matches the names of variables and functions, but not those of properties, which may belong to another file. */
 const IDENTIFIER_PATTERN = /(?<![.\w])[A-Za-z_]\w*(?![\w:])/g;
+/** Matches the names of properties in object literals. */
+const PROPERTY_PATTERN = /(?<=[{,] |^ *)[A-Za-z_]\w*(?=: )/gm;
+const IMPORT_PATTERN = /from '(#game\/|\.[./]*\/)([^']+)'/g;
 /** Matches the names of new classes, variables, fields, functions and list entries. */
 const DECLARED_NAME_PATTERN =
   /(?<=\b(?:class|const|private) )\w+|\w+(?=!:|\]:)|^\w+(?=:)|^ *\w+(?= =|\(.*\).*\{$)/gm;
@@ -25,6 +29,18 @@ const removeStringsAndComments = (code: string): string =>
 const readCodeWithoutStringsAndComments = (path: string): string =>
   removeStringsAndComments(readFileSync(path, 'utf8'));
 const findNames = (code: string, pattern = /[A-Za-z_]\w*/g): string[] => code.match(pattern) ?? [];
+
+/** Returns all names in a file and in the files that it imports, which may define the types of its lists. */
+const findNamesInFileAndImports = (path: string): Set<string> => {
+  const importedPaths = [...readFileSync(path, 'utf8').matchAll(IMPORT_PATTERN)].map(([, folder, name]) =>
+    join(folder === '#game/' ? 'src/game' : join(dirname(path), folder), `${name}.ts`),
+  );
+  return new Set(
+    [path, ...importedPaths.filter(existsSync)].flatMap((file) =>
+      findNames(readCodeWithoutStringsAndComments(file)),
+    ),
+  );
+};
 
 const documents = DOCUMENT_PATHS.map((path) => ({ path, text: readFileSync(path, 'utf8') }));
 const codeExamples = documents
@@ -62,7 +78,13 @@ test('the examples in the documents only use names that exist', () => {
     const unknownVariables = findNames(`${list} ${code}`, IDENTIFIER_PATTERN).filter(
       (name) => !namesInFile.has(name) && !namesAddedByExamples.has(name),
     );
-    const unknownProperties = findNames(code).filter((name) => !knownNames.has(name));
+    const namesForProperties = existsSync(path) ? findNamesInFileAndImports(path) : knownNames;
+    const unknownProperties = [
+      ...findNames(code).filter((name) => !knownNames.has(name)),
+      ...findNames(code, PROPERTY_PATTERN).filter(
+        (name) => !namesForProperties.has(name) && !namesAddedByExamples.has(name),
+      ),
+    ];
     return [...new Set([...unknownVariables, ...unknownProperties])].map((name) => `${name} in ${path}`);
   });
   expect(unknownNames).toEqual([]);
