@@ -38,9 +38,12 @@ export async function findBuildPlatform(mode: string): Promise<BuildPlatform> {
   };
   const adapterPath = findAdapter(name);
   if (!adapterPath) {
+    const className = config.SdkClass[getPlatform(name)];
+    if (className)
+      throw new Error(`${name} needs an adapter: ${SDK_FOLDER}/adapter/${className}.ts doesn't exist`);
     const availablePlatforms = Object.keys(EPlatform).filter(findAdapter);
     throw new Error(
-      `VITE_PLATFORM: there is no adapter for "${name}", only for ${availablePlatforms.join(', ')}`,
+      `SdkClass in ${SDK_FOLDER}/config/SdkConfig.ts has no platform "${name}". The game can be built for ${availablePlatforms.join(', ')}`,
     );
   }
   return { name, platform: getPlatform(name), adapterPath, config };

@@ -39,9 +39,15 @@ const NETWORK_ERROR_MESSAGE = 'no network';
  * simulated phone. Arguments limit the test to the named platforms.
  */
 const requestedPlatformNames = process.argv.slice(2);
-const testedPlatformNames = simulatedPlatforms
-  .map(({ platform }) => platform)
-  .filter((name) => !requestedPlatformNames.length || requestedPlatformNames.includes(name));
+const platformNames = simulatedPlatforms.map(({ platform }) => platform);
+const unknownPlatformNames = requestedPlatformNames.filter((name) => !platformNames.includes(name));
+if (unknownPlatformNames.length > 0) {
+  console.error(
+    `tools/platforms/simulatedPlatforms.ts has no ${unknownPlatformNames.join(', ')}, only ${platformNames.join(', ')}`,
+  );
+  process.exit(1);
+}
+const testedPlatformNames = requestedPlatformNames.length > 0 ? requestedPlatformNames : platformNames;
 const isMiniAppPlatform = (platform: string) => platform in miniAppPlatforms;
 const outputFolder = mkdtempSync(join(tmpdir(), 'platforms-'));
 deleteFolderAtExit(outputFolder);
