@@ -28,7 +28,10 @@ export class ErrorCollector {
       (pattern) => !this.loggedErrors.some((line) => matchesLine(pattern, line)),
     );
     if (unexpected.length > 0) throw new Error(`Logged errors:\n${unexpected.join('\n')}`);
-    if (missing.length > 0) throw new Error(`Expected errors that were not logged: ${missing.join(', ')}`);
+    if (missing.length > 0)
+      throw new Error(
+        `Expected errors that were not logged, perhaps because tests were skipped: ${missing.join(', ')}`,
+      );
   }
 }
 
