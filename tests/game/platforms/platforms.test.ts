@@ -187,6 +187,7 @@ describe.each(
         await game.seconds(3.5);
         expect([getFinalCodes(codes), headlessGame.audio.isMusicPaused]).toEqual([[NOT_COMPLITE], false]);
         game.platformState.closeAd!();
+        await game.seconds(0.1);
         expect(getFinalCodes(codes)).toEqual([NOT_COMPLITE, COMPLETE]);
       },
     );
