@@ -1,3 +1,4 @@
+import { groundImagePaths } from '../../../tables/facts/landscapes';
 import { createPicture, fillPath, fillWithGradient, place, withPenWidth } from '../../style/draw';
 import { drawGrassOrRipples, type Landscape, landscapes } from '../../style/landscapes';
 import { INK_COLOR } from '../../style/palette';
@@ -140,10 +141,15 @@ function drawGround(land: Landscape, seed: number): string {
   return body;
 }
 
+if (landscapes.length !== groundImagePaths.length)
+  throw new Error(
+    `assets/art/style/landscapes.ts has ${landscapes.length} landscapes, but landscapeColors in assets/tables/facts/landscapes.ts has ${groundImagePaths.length}`,
+  );
+
 /** Battlefields, seen from above. The pictures tile vertically. */
 export default Object.fromEntries(
   landscapes.map((land, i) => [
-    `img/map/ground0${i + 1}`,
+    groundImagePaths[i],
     createPicture(BACKGROUND_WIDTH, BACKGROUND_HEIGHT, drawGround(land, i), { excludeFromAtlas: true }),
   ]),
 );
