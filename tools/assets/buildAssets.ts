@@ -61,12 +61,16 @@ function describeMissingAssets({ assetReferences }: CompiledTables, output: Asse
   );
   return missing.map(
     ({ kind, name, referenceLocation }) =>
-      `${referenceLocation}: there is no ${kind} ${name}${kind === 'picture' ? getMissingPictureHint(name) : ''}`,
+      `${referenceLocation}: there is no ${kind} ${name}${getHintForMissingAsset(kind, name)}`,
   );
 }
 
-const getMissingPictureHint = (name: string): string =>
-  ` (create assets/art/${name}.svg, or draw the picture in a .svg.ts file in assets/art/)`;
+function getHintForMissingAsset(kind: string, name: string): string {
+  if (kind === 'picture')
+    return ` (create assets/art/${name}.svg, or draw the picture in a .svg.ts file in assets/art/)`;
+  if (kind === 'skeleton') return ' (add it to a .bones.ts file in assets/bones/)';
+  return '';
+}
 
 /**
  * Returns a function that recognises the pictures of the title screen. They are downloaded before everything else, so
