@@ -39,7 +39,7 @@ export interface Chapter {
   /** Whether the hero stands in the middle of the screen and turns instead of moving sideways. */
   isHeroCentered?: true;
   rareDrops?: RareDrop[];
-  /** Speeds of the dragons. If there are more dragons than speeds, the list repeats. */
+  /** Speeds of the dragons in px/s (default: 110). If there are more dragons than speeds, the list repeats. */
   dragonSpeeds?: number[];
   /**
    * Fraction of its path that each dragon has already covered when the fight begins. Dragons with this setting never

@@ -1,6 +1,9 @@
 import { log, platform } from '#engine';
 
-/** Maps device languages to the game's own language codes. Devices with any other language use English. */
+/**
+ * Maps device languages to the game's own language codes. All Chinese devices use traditional Chinese, even if they are
+ * set to simplified Chinese. Devices with any other language use English.
+ */
 const GAME_LANGUAGE_BY_DEVICE_LANGUAGE: Record<string, string> = {
   zh: 'tc',
   ja: 'jp',

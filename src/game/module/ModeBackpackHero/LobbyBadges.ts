@@ -8,8 +8,9 @@ import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 const AD_REWARDS_BADGE_KEY = 'fight_adreward_list';
 
 /**
- * Counts the rewards and upgrades that are available on each page of the lobby. The menu shows a notification badge
- * (red point) for each page whose count isn't 0. Nothing is counted before `buildBadgeTrees` is called.
+ * Counts the rewards and upgrades that are available on each page of the lobby. Nothing is counted before
+ * `buildBadgeTrees` is called, which the game doesn't do at the moment. The notification badges (red points) in the menu
+ * use `RBadge` instead.
  */
 export class LobbyBadges {
   /** Names of the lobby pages, in the order of their tabs. */
