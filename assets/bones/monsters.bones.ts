@@ -1,6 +1,7 @@
 import type { DragonName } from '../art/style/dragon';
 import type { MountedWeaponName } from '../art/style/turret';
 import type { ZombieName } from '../art/style/zombie';
+import { dragonSkins } from '../tables/facts/dragonSkins';
 import { createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   type BoneAnimations,
@@ -558,12 +559,12 @@ const puppyRig: Rig = {
 
 /** Skeletons of all enemies, and of helpers that aren't human. */
 export default {
-  'monster/m30200': createDragonHeadRig('teal'),
-  'monster/m30201': createDragonHeadRig('red'),
-  'monster/m30202': createDragonHeadRig('blue'),
-  'monster/m30203': createDragonHeadRig('purple'),
-  'monster/m30204': createDragonHeadRig('sand'),
-  'monster/m30205': createDragonHeadRig('gold'),
+  ...Object.fromEntries(
+    dragonSkins.map(({ headMonsterId, colorName }) => [
+      `monster/m${headMonsterId}`,
+      createDragonHeadRig(colorName),
+    ]),
+  ),
   'monster/m30210_f': createTopDownDragonHeadRig('green', [200, 200]),
   'monster/m30281': divineDragonHeadRig,
   'monster/long_boss_hand': divineDragonClawRig,

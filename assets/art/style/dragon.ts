@@ -1,3 +1,4 @@
+import { dragonSkins } from '../../tables/facts/dragonSkins';
 import { clip, drawHighlight, drawShadedShape, fillPath, line, place, rotate, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { closedCurve, ellipse, polygon, taperedLine } from './path';
@@ -21,17 +22,12 @@ export const dragonColors = {
   divine: { skin: hues.night, belly: hues.yellow, mane: hues.orange, horn: hues.yellow },
 } satisfies Record<string, DragonColors>;
 
-/** Colours of the dragons in `assets/tables/facts/dragonSkins.ts`, in the same order. */
-export const colorsByDragonSkinIndex: readonly DragonColors[] = [
-  dragonColors.teal,
-  dragonColors.red,
-  dragonColors.blue,
-  dragonColors.purple,
-  dragonColors.sand,
-  dragonColors.gold,
-];
-
 export type DragonName = keyof typeof dragonColors;
+
+/** Colours of the dragons in `dragonSkins`, in the same order. */
+export const colorsByDragonSkinIndex: readonly DragonColors[] = dragonSkins.map(
+  ({ colorName }) => dragonColors[colorName],
+);
 
 /** Draws a big round eye that looks to the right. `isAngry` lowers the brow. */
 function drawEye(x: number, y: number, size: number, isAngry: boolean, iris: Hue): string {

@@ -1,5 +1,5 @@
+import { dragonSkins } from '../../../tables/facts/dragonSkins';
 import {
-  type DragonName,
   dragonColors,
   drawBackOfDragonHead,
   drawDragonEyelid,
@@ -15,25 +15,6 @@ import {
 } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 
-/**
- * Body parts of the dragons in profile, by monster id. Each has a colour, and is either a round part or the tail.
- * Several round parts in a row form a segment.
- */
-const dragonPartByMonsterId: Record<number, [DragonName, isJoint: boolean]> = {
-  30220: ['teal', true],
-  30240: ['teal', false],
-  30222: ['red', true],
-  30242: ['red', false],
-  30223: ['blue', true],
-  30243: ['blue', false],
-  30224: ['purple', true],
-  30244: ['purple', false],
-  30225: ['sand', true],
-  30245: ['sand', false],
-  30226: ['gold', true],
-  30246: ['gold', false],
-};
-
 const picturesByPath: Record<string, string> = {};
 const draw = (path: string, size: number, art: () => string, scale = 1, angle = 0): void => {
   picturesByPath[path] = createPicture(size, size, place(size / 2, size / 2, scale, art, angle));
@@ -43,8 +24,9 @@ const draw = (path: string, size: number, art: () => string, scale = 1, angle = 
 const createBossPartPicture = (art: () => string): string =>
   createPicture(200, 200, place(100, 100, 1, art), { scale: 3 });
 
-for (const [id, [name, isJoint]] of Object.entries(dragonPartByMonsterId)) {
-  draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonSegment : drawDragonTail)(dragonColors[name]));
+for (const { colorName, segmentMonsterId, tailMonsterId } of dragonSkins) {
+  draw(`img/monster/${segmentMonsterId}`, 150, () => drawDragonSegment(dragonColors[colorName]));
+  draw(`img/monster/${tailMonsterId}`, 150, () => drawDragonTail(dragonColors[colorName]));
 }
 // Body parts that rotate with the path are placed twice as far apart, so each picture contains two of them.
 picturesByPath['img/monster/30221'] = createPicture(
@@ -56,7 +38,7 @@ draw('img/monster/30241', 200, () => drawTopDownDragonTail(dragonColors.green));
 
 // Each head consists of parts that a skeleton animates. Every dragon has its own folder, so that a chapter only loads
 // the heads that it needs.
-for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'divine'] as const) {
+for (const name of ['green', 'divine', ...dragonSkins.map(({ colorName }) => colorName)] as const) {
   const colors = dragonColors[name];
   draw(`img/monster/${name}/back`, 200, () => drawBackOfDragonHead(colors));
   draw(`img/monster/${name}/jaw`, 200, () => drawDragonJaw(colors));
