@@ -86,9 +86,13 @@ describe('a button that requires a rewarded ad', () => {
 
   it('requires no ad for a single free click', async () => {
     const button = addButton(VideoButton);
-    button.isFree = true;
+    button.isForFree = true;
     await game.tap(screenCenter);
-    expect([rewardReceiver.receivedRewards, reportAdResult, button.isFree]).toEqual([['prize'], null, false]);
+    expect([rewardReceiver.receivedRewards, reportAdResult, button.isForFree]).toEqual([
+      ['prize'],
+      null,
+      false,
+    ]);
     await game.runSeconds(0.6);
     await game.tap(screenCenter);
     expect(reportAdResult).not.toBeNull();
@@ -123,11 +127,11 @@ it('a button that requires a rewarded ad displays the icon of what a click costs
   // Set up the button while it is hidden, as views do.
   node.active = false;
   const videoButton = addButton(VideoButton);
-  videoButton.isFree = true;
+  videoButton.isForFree = true;
   node.active = true;
   expect(await getDisplayedIcon()).toBe('icon_tltq_sx0');
   Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, 1);
-  videoButton.isFree = false;
+  videoButton.isForFree = false;
   expect(await getDisplayedIcon()).toBe('icon_adcard');
   const share = videoButton.changeToShare();
   Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, -1);

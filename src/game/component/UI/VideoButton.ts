@@ -19,15 +19,15 @@ const SHARE_ICON_PATH = 'img/ui/bt_share';
 export class VideoButton extends ButtonBase {
   override eventTitle = 'reward_btn';
   isADcoupons = false;
-  private _isFree = false;
+  private _isForFree = false;
 
-  get isFree(): boolean {
-    return this._isFree;
+  get isForFree(): boolean {
+    return this._isForFree;
   }
 
   /** Whether the next click works without a rewarded ad. */
-  set isFree(free: boolean) {
-    this._isFree = free;
+  set isForFree(free: boolean) {
+    this._isForFree = free;
     this.showIcon(free ? FREE_REWARD_ICON_PATH : AD_ICON_PATH);
   }
 
@@ -67,8 +67,8 @@ export class VideoButton extends ButtonBase {
 
   private onClick(event: GameTouchEvent): void {
     this.sendEvent('click');
-    if (this.isFree) {
-      this.isFree = false;
+    if (this.isForFree) {
+      this.isForFree = false;
       this.callClickHandlers(event);
     } else if (this.needsAdConfirmation()) {
       AlertManager.showSelectAlert({

@@ -168,7 +168,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     resetButton?.setActive(resetNum > 0 && isChoice);
     getAllButton?.setActive(getAllNum > 0 && isChoice);
     const videoButton = resetButton?.getComponent(VideoButton);
-    if (videoButton) videoButton.isFree = freeResetCount > 0;
+    if (videoButton) videoButton.isForFree = freeResetCount > 0;
   }
 
   /**
