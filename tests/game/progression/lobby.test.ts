@@ -141,6 +141,11 @@ it("a fight doesn't wait for views that were loading in the lobby, and rewards a
 it.each([
   ["a sweep's result", RESULT_VIEW_PATH, () => getFightPage().onBtn(null, 'sweeping')],
   ['the sign-in', SIGN_IN_VIEW_PATH, () => UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs())],
+  [
+    'a sign-in requested by the player',
+    SIGN_IN_VIEW_PATH,
+    () => UIManager.Open(SIGN_IN_VIEW_PATH, createSignInViewArgs()),
+  ],
   ['the subscription offer', SUBSCRIPTION_VIEW_PATH, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW_PATH)],
   [
     'a new piece of equipment',

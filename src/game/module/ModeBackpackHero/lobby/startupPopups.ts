@@ -44,6 +44,19 @@ export function queueStartupPopups(): void {
 const REWARD_VIEW_PATHS = [SWEEP_RESULT_VIEW_PATH, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
 
 /**
+ * Views that the player can also open without the queue. On a slow network, they may open while a fight is loading. They
+ * don't pause the fight, so they are postponed as well.
+ */
+const UNQUEUED_VIEW_PATHS = [
+  SIGN_IN_VIEW_PATH,
+  CONTINUE_RUN_VIEW_PATH,
+  'ui/setting/ExchangeCodeView',
+  'ui/setting/RecommendCodeView',
+  'ui/platform/PlatformTTSidebarRewardView',
+  'ui/platform/PlatformBLSidebarRewardView',
+];
+
+/**
  * Dialogs that open again after a fight if they were still loading when the fight began. A dialog that is already open
  * pauses the fight instead.
  */
@@ -68,7 +81,8 @@ export function postponePopups(): void {
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);
   for (const [type, { view, args }] of [...views]) {
-    const isPostponed = REWARD_VIEW_PATHS.includes(type) || (!view && DIALOG_VIEW_PATHS.includes(type));
+    const isPostponed =
+      REWARD_VIEW_PATHS.includes(type) || (view ? UNQUEUED_VIEW_PATHS : DIALOG_VIEW_PATHS).includes(type);
     // Cancel other views that are still loading, because the player can open them again. Keep the loading indicators
     // open, because they already belong to the fight.
     const isCancelled = !view && !args.shouldRetryUntilLoaded && !type.startsWith(LOADING_VIEW_FOLDER);
