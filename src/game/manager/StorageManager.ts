@@ -168,6 +168,6 @@ export class StorageManager {
 }
 
 // Save when the page is hidden, because the player may never return to it.
-system.on('hide', () => StorageManager.instance.localSaveStorage.flush());
+system.on('hide', () => StorageManager.instance.localSaveStorage.suspend());
 system.on('show', () => StorageManager.instance.localSaveStorage.resume());
 system.on('focus', () => StorageManager.instance.localSaveStorage.resume());

@@ -15,6 +15,8 @@ import { restartGame } from './restartGame';
 
 /** Seconds until a failed read or write is tried again. */
 const STORAGE_RETRY_DELAY_SECONDS = 10;
+/** Seconds that a tab may need to save its last changes after the player has switched to another one. */
+const TAB_SWITCH_SECONDS = 0.5;
 
 /**
  * - `unopened`: Before the login. Reads and writes go straight to the device.
@@ -122,7 +124,7 @@ export class LocalSave {
   /** Writes all unsaved changes to the device. Changes that the device rejects are written again later. */
   flush(): void {
     this.retryFailedReads();
-    if (!this.canUseStorage || !this.acquireTabLock()) return;
+    if (!this.canUseStorage || this.unsavedChanges.size === 0 || !this.acquireTabLock()) return;
     let isEverythingWritten = true;
     for (const [key, value] of this.unsavedChanges)
       if (key !== StorageID.UserData && !this.writeToStorage(key, value)) isEverythingWritten = false;
@@ -136,18 +138,18 @@ export class LocalSave {
       );
   }
 
-  /** Called when the player returns to this tab. If another tab has saved new progress, the page reloads. */
+  /** Called when the player leaves this tab. */
+  suspend(): void {
+    // Another tab may hold the lock although the player has only used this one.
+    if (this.lock.holder === 'another tab' && !this.hasOtherTabMadeProgress()) this.claimBrowserTabLock();
+    this.flush();
+  }
+
+  /** Called when the player returns to this tab. */
   resume(): void {
-    if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
-    const current: Entries = new Map();
-    readStoredEntries(getSaveKeys(), current);
-    if (isProgressUnchanged(this.storedEntries, current)) {
-      this.claimBrowserTabLock();
-      this.flush();
-    } else {
-      this.state = 'closed';
-      platform.reload();
-    }
+    if (this.lock.holder === 'another tab' && !this.reloadIfOutdated()) this.flush();
+    // Check again, because browsers may notify this tab before the other one saves its last changes.
+    Time.delay(TAB_SWITCH_SECONDS, () => this.reloadIfOutdated());
   }
 
   /** Restarts the game with this player's save, which may be the current one. */
@@ -197,10 +199,25 @@ export class LocalSave {
   /** Returns whether this tab may write to the device, because it holds the lock or the player is using it. */
   private acquireTabLock(): boolean {
     if (this.lock.holder === 'this tab') return true;
-    if (!platform.isInFront()) return false;
-    // The lock is lost if the player has cleared the browser's storage or opened another tab in the background.
+    if (!platform.isInFront() || this.reloadIfOutdated()) return false;
+    // The lock is lost if the player has cleared the browser's storage or used another tab.
     this.claimBrowserTabLock();
     return true;
+  }
+
+  /** Reloads the page if another tab has saved new progress. Returns whether it did. */
+  private reloadIfOutdated(): boolean {
+    if (this.state !== 'open' || !this.hasOtherTabMadeProgress()) return false;
+    this.state = 'closed';
+    platform.reload();
+    return true;
+  }
+
+  private hasOtherTabMadeProgress(): boolean {
+    if (this.lock.holder !== 'another tab') return false;
+    const current: Entries = new Map();
+    readStoredEntries(getSaveKeys(), current);
+    return !isProgressUnchanged(this.storedEntries, current);
   }
 
   /** Takes the lock. The next flush writes all entries, because the storage may have been cleared or changed. */

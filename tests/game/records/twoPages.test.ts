@@ -25,6 +25,10 @@ async function openGameInNewTab(stored: Map<string, string>, seed: number) {
   const known = StorageManager.instance.getObject(StorageID.UserData);
   if (known) VoManager.instance.userVo.updatetUserVo(known);
   VoManager.instance.saveUserData();
+  const wait = async (seconds: number) => {
+    Time.update(seconds);
+    await headlessGame.runFrame();
+  };
   return {
     headlessGame,
     bag,
@@ -33,10 +37,10 @@ async function openGameInNewTab(stored: Map<string, string>, seed: number) {
     reload: vi.spyOn(headlessGame.platform, 'reload'),
     isInFront: vi.spyOn(headlessGame.platform, 'isInFront'),
     system,
+    wait,
     async earn(stars: number) {
       bag.addGoods('star', stars);
-      Time.update(1.1);
-      await headlessGame.runFrame();
+      await wait(1.1);
     },
     stars: () => StorageManager.instance.getObject<Record<string, { num: number }>>('bag')!.star!.num,
   };
@@ -105,6 +109,28 @@ it('a tab continues if the player has only looked at the other one, and saves wh
   await older.earn(1);
   expect(stored.get('dragon.bag')).toContain('"num":4');
 });
+
+it.each([
+  ['opened in the background', 0],
+  ['used before', 1],
+])(
+  'nothing is lost if the player earns something and immediately switches to a tab that was %s',
+  async (_when, leftIndex) => {
+    const stored = new Map<string, string>();
+    const tabs = [await openGameInNewTab(stored, 1), await openGameInNewTab(stored, 2)];
+    headlessGames.push(...tabs.map((tab) => tab.headlessGame));
+    const left = tabs[leftIndex]!;
+    const entered = tabs[1 - leftIndex]!;
+    left.bag.addGoods('star', 3);
+    // Browsers sometimes notify the tabs in this order.
+    entered.system.emit('show');
+    left.isInFront.mockReturnValue(false);
+    left.system.emit('hide');
+    expect(stored.get('dragon.bag')).toContain('"num":3');
+    await entered.wait(1.1);
+    expect(entered.reload).toHaveBeenCalledTimes(1);
+  },
+);
 
 it("a tab continues to save while the lock can't be read", async () => {
   const { headlessGame, storage } = await openGameInNewTab(new Map(), 1);
