@@ -10,6 +10,8 @@ import { parseJsonObject } from '#game/vo/fields';
 
 /** Key under which the device stores the ID of the last player. */
 const LAST_PLAYER_KEY = 'dragonPlayer';
+/** Key under which the device stores the ID of the first player again, in case the first player's record is damaged. */
+const FIRST_PLAYER_KEY = 'dragonFirstPlayer';
 
 /**
  * Returns the value of `storage.owner` that selects a player's entries. It is empty for the first player on the device.
@@ -19,7 +21,7 @@ export function getStorageOwner(player: string): string {
   if (!player) return '';
   let firstPlayer: string;
   try {
-    firstPlayer = readPlayerId('');
+    firstPlayer = readFirstPlayerId();
   } catch (error) {
     // The first player's record may never be readable again. The others have to find their entries all the same.
     if (hasStoredPlayerRecord(player)) return player;
@@ -39,9 +41,11 @@ export function getLastPlayerId(): string {
   return last && withStorageOwner(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? last : '';
 }
 
-export function setLastPlayerId(player: string): void {
+export const setLastPlayerId = (player: string): void => storePlayerId(LAST_PLAYER_KEY, player);
+
+function storePlayerId(key: string, player: string): void {
   try {
-    platform.store.set(LAST_PLAYER_KEY, player);
+    platform.store.set(key, player);
   } catch (error) {
     log.warn("The device couldn't store who plays", error);
   }
@@ -70,6 +74,22 @@ const hasStoredPlayerRecord = (player: string): boolean =>
     });
     return isListed;
   });
+
+/**
+ * Returns the ID of the first player on this device, or an empty string if there is none yet. Throws an error if it can't
+ * be read.
+ */
+function readFirstPlayerId(): string {
+  try {
+    const player = readPlayerId('');
+    if (player) storePlayerId(FIRST_PLAYER_KEY, player);
+    return player || (platform.store.get(FIRST_PLAYER_KEY) ?? '');
+  } catch (error) {
+    const player = platform.store.get(FIRST_PLAYER_KEY);
+    if (player) return player;
+    throw error;
+  }
+}
 
 /** Returns the player ID from the player record that is stored for this `storage.owner`. */
 const readPlayerId = (owner: string): string =>

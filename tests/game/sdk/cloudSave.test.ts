@@ -359,17 +359,31 @@ describe('when another account uses the device', () => {
     },
   );
 
-  it("another player continues although the first player's record can never be read", async () => {
+  it.each([
+    ['who has played on this device before', 'player-2', 8],
+    ['who is new on this device', 'player-3', 1],
+  ])(
+    "another player %s can save although the first player's record can never be read",
+    async (_who, player, expected) => {
+      await playAsFirstPlayer();
+      await simulateSeconds(2);
+      (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
+      await simulateSeconds(2);
+      game.makeStorageFail('get', (key) => key === 'dragon.userdata');
+      game.expectError('"userdata" could not be read');
+      const vo = await logInAs(player);
+      vo.knapsackVo.addGoods('star');
+      await simulateSeconds(2);
+      expect(getStarCount(await logInAs(player))).toBe(expected);
+    },
+  );
+
+  it("a new player doesn't get the items of the first player, whose record is damaged", async () => {
     await playAsFirstPlayer();
     await simulateSeconds(2);
-    (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
-    await simulateSeconds(2);
-    game.makeStorageFail('get', (key) => key === 'dragon.userdata');
-    game.expectError('"userdata" could not be read');
-    const vo = await logInAs('player-2');
-    vo.knapsackVo.addGoods('star');
-    await simulateSeconds(2);
-    expect(getStarCount(await logInAs('player-2'))).toBe(8);
+    await logInAs('player-1');
+    storage.setItem(StorageID.UserData, '{"openId":"pla');
+    expect(getStarCount(await logInAs('player-2'))).toBe(0);
   });
 
   it.each(['player-9', 'play'])(
