@@ -7,6 +7,9 @@ import { isJsonObject, type JsonObject } from '#game/vo/fields';
 import type { VoManager } from '#game/vo/VoManager';
 import { DelayedSave, saveChangedBagsAndRecords } from './DelayedSave';
 
+/** Key on the backend server for a copy of a cloud save that can't be read. Support may be able to repair it. */
+const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
+
 const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.saveDataTime) || 0;
 
 /**
@@ -36,13 +39,12 @@ export class CloudSave {
 
   /** Replaces the save on this device if the cloud save is newer. Returns whether the save was replaced. */
   async loadIfNewer(): Promise<boolean> {
-    const { openId } = this.vo;
-    const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
-    if (this.vo.openId !== openId) throw new Error('Another player has logged in during the request');
+    const text = await this.runRequest(() => quorinSdk.requestSaveData([StorageID.GameTag]));
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
     const { instance: storage } = StorageManager;
     const localTimestamp = getSaveTimestamp(storage.getObject<JsonObject>(StorageID.UserData));
     const cloud = text ? parseCloudSave(text) : null;
+    if (text && !cloud) await this.runRequest(() => this.copyDamagedSave(text));
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
     this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
     if (!cloud || (localTimestamp && localTimestamp >= cloudTimestamp)) return false;
@@ -51,12 +53,32 @@ export class CloudSave {
     this.vo.isGetData = false;
     for (const [key, value] of Object.entries(cloud.entries))
       if (typeof value === 'string' && value) storage.setString(key, value);
-    storage.setObject(StorageID.UserData, { ...cloud.record, openId });
+    storage.setObject(StorageID.UserData, { ...cloud.record, openId: this.vo.openId });
     return true;
   }
 
   clear(): void {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
+  }
+
+  /** Sends a request and returns its result. Throws an error if another player logs in during the request. */
+  private async runRequest<T>(send: () => Promise<T>): Promise<T> {
+    const { openId } = this.vo;
+    const result = await send();
+    if (this.vo.openId !== openId) throw new Error('Another player has logged in during the request');
+    return result;
+  }
+
+  /** Copies a cloud save that can't be read to another key, because the next upload replaces it. */
+  private async copyDamagedSave(text: string): Promise<void> {
+    // The message doesn't include the text, because it contains the player's data.
+    const error = new Error(`The cloud save can't be read: ${String(text).length} characters`);
+    // Don't replace it on the player's first day on this device. Another device may still contain all the progress, but
+    // would lose it when it loads the new cloud save.
+    if (this.vo.isNewUser) throw error;
+    log.error(error);
+    const response = await quorinSdk.pushDataSave(DAMAGED_SAVE_KEY, text);
+    if (response.code !== 0) throw response;
   }
 
   private async uploadSave(): Promise<void> {
@@ -84,13 +106,13 @@ export class CloudSave {
   }
 }
 
-/** Returns the player record and all other entries. Throws an error if the player record can't be read. */
-function parseCloudSave(text: string): { record: JsonObject; entries: JsonObject } {
+/** Returns the player record and all other entries, or null if the player record can't be read. */
+function parseCloudSave(text: string): { record: JsonObject; entries: JsonObject } | null {
   try {
     const { [StorageID.UserData]: recordText, ...entries } = JSON.parse(text);
     const record = JSON.parse(recordText);
-    if (isJsonObject(record)) return { record, entries };
-  } catch {}
-  // The message doesn't include the text, because it contains the player's data.
-  throw new Error(`The cloud save can't be read: ${String(text).length} characters`);
+    return isJsonObject(record) ? { record, entries } : null;
+  } catch {
+    return null;
+  }
 }

@@ -72,16 +72,42 @@ describe('at login', () => {
   });
 
   it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{"userdata":"[]"}', '{}'])(
-    "a cloud save that can't be read is never overwritten: %s",
+    "a cloud save that can't be read is replaced on the second day, and a copy is kept: %s",
     async (text) => {
       storeCloudSave(text);
       game.expectError("The cloud save can't be read");
-      const vo = await logIn(game);
-      vo.knapsackVo.addGoods('star');
+      const firstDay = await logIn(game);
+      firstDay.knapsackVo.addGoods('star');
       await simulateSeconds(60);
       expect([getCloudSaveText(), getUploadCount()]).toEqual([text, 0]);
+
+      server.serverTime += 86_400;
+      const secondDay = await logIn(game);
+      secondDay.knapsackVo.addGoods('star');
+      await simulateSeconds(12);
+      expect(server.cloudSaves['player-1']).toEqual({
+        MOKW: expect.stringContaining('star'),
+        'MOKW-Damaged': text,
+      });
     },
   );
+
+  it("a cloud save that can't be read isn't replaced before the server has accepted the copy", async () => {
+    storeCloudSave('{');
+    storeLocalUserData({ loginDay: 5 });
+    game.expectError("The cloud save can't be read");
+    (await logIn(game)).knapsackVo.addGoods('star');
+    const { http } = server;
+    const reject = async () => ({ status: 200, text: '{"code":500,"data":{}}' });
+    Object.assign(server, {
+      http: (request: Parameters<typeof http>[0]) => (request.method === 'POST' ? reject() : http(request)),
+    });
+    await simulateSeconds(12);
+    Object.assign(server, { http });
+    expect(getCloudSaveText()).toBe('{');
+    await simulateSeconds(31);
+    expect(getCloudSaveText()).toContain('star');
+  });
 });
 
 describe('while the game runs', () => {
