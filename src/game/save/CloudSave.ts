@@ -18,8 +18,8 @@ const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.
  */
 export class CloudSave {
   /**
-   * The timestamp of the save on the device or of the cloud save, whichever is newer. Undefined until the cloud save
-   * has been read. Nothing is uploaded before that.
+   * The timestamp of the save on the device or of the cloud save, whichever is newer. Undefined if the cloud save has to
+   * be read before the next upload.
    */
   private newestSaveTimestamp: number | undefined;
   private readonly delayedUpload = new DelayedSave(10, () => this.uploadSave());
@@ -31,6 +31,11 @@ export class CloudSave {
     // The first upload also checks whether the cloud save is newer, so further changes must not delay it.
     if (this.newestSaveTimestamp === undefined) this.delayedUpload.scheduleIfNeeded();
     else this.delayedUpload.schedule(seconds);
+  }
+
+  /** Makes the next upload check again whether the cloud save is newer. */
+  checkAgainBeforeUpload(): void {
+    this.newestSaveTimestamp = undefined;
   }
 
   uploadNow(): void {

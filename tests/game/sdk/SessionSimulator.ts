@@ -30,6 +30,8 @@ export interface Session {
   latePlayer?: [Player, number];
   /** When the player earns items, in seconds from the start of the session. */
   earnsItemsAtSeconds?: number[];
+  /** When the player switches to another app for a moment, in seconds from the start of the session. */
+  leavesAtSeconds?: number[];
   simulatedFailures?: Failure[];
   /** How many hours all clocks are moved forward before the session. Negative values move them back. */
   clockShiftHours?: number;
@@ -137,6 +139,7 @@ export class SessionSimulator {
       player = '',
       latePlayer,
       earnsItemsAtSeconds = [],
+      leavesAtSeconds = [],
       simulatedFailures = [],
       seconds = 12,
       endsWithoutFinalSave,
@@ -162,6 +165,11 @@ export class SessionSimulator {
     for (let second = 0; second < seconds && !this.wasPageReloaded; second++) {
       if (latePlayer?.[1] === second) vo.openId = latePlayer[0];
       if (earnsItemsAtSeconds.includes(second) && !this.wasPageReloaded) newItems.push(...this.earnItems());
+      if (leavesAtSeconds.includes(second) && !this.wasPageReloaded) {
+        system.emit('hide');
+        await this.advanceTime(0.1);
+        system.emit('show');
+      }
       await this.advanceTime(1);
     }
     if (!endsWithoutFinalSave && !this.wasPageReloaded) {

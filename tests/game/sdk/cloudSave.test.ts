@@ -149,6 +149,20 @@ describe('while the game runs', () => {
     expect(getCloudSaveText()).toContain('star');
   });
 
+  it("progress from another device isn't overwritten when the player returns to this one", async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    const vo = await logIn(game);
+    vo.knapsackVo.addGoods('star');
+    system.emit('hide');
+    await game.runFrame();
+    const saveDataTime = getCloudPlayerRecord().saveDataTime + 1;
+    storeCloudSave(JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime }) }));
+    system.emit('show');
+    vo.knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
+  });
+
   it('used gift codes and the best score are kept after the game was reinstalled', async () => {
     const code = {
       name: 'gift',

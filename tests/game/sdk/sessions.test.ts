@@ -301,6 +301,7 @@ function createRandomSessions(seed: number): Session[] {
       player,
       latePlayer: random() < (player ? 0.05 : 0.5) ? [pickPlayer(), below(15)] : undefined,
       earnsItemsAtSeconds: Array.from({ length: below(3) }, () => below(15)),
+      leavesAtSeconds: Array.from({ length: below(3) }, () => below(30)),
       simulatedFailures:
         random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
       clockShiftHours: pick(0, 0, 0, -25.5, -2.5, 24.5),
