@@ -61,6 +61,24 @@ async function startGame(platform: string, storedRecord?: object): Promise<void>
   await game.seconds(0.5);
 }
 
+it.each(['WECHAT_GAME', 'BL_MICRO'])(
+  "on %s, the music continues when the player returns from a phone call whose end isn't reported, unless it is off",
+  async (platform) => {
+    await startGame(platform);
+    const isMusicPausedAfter = (event: string) => {
+      platformState.emit(event);
+      return headlessGame.audio.isMusicPaused;
+    };
+    expect(['silence', 'show'].map(isMusicPausedAfter)).toEqual([true, false]);
+    // An ad also pauses the music, and may still be on the screen when the player returns.
+    Manager.audio.pauseMusic();
+    expect(isMusicPausedAfter('show')).toBe(true);
+    Manager.audio.setMusicEnable(false);
+    expect(['silence', 'show'].map(isMusicPausedAfter)).toEqual([true, true]);
+    Manager.audio.setMusicEnable(true);
+  },
+);
+
 describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) => {
   it("restores the player's cloud save, and doesn't overwrite it", async () => {
     headlessGame.expectError('The platform did not respond to the login');

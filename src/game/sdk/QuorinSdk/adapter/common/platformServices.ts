@@ -13,18 +13,27 @@ export function keepScreenOn(platformApi: PlatformApi<PlatformScreenApi>): void 
 export interface PlatformAudioApi {
   onAudioInterruptionBegin?: AddListener;
   onAudioInterruptionEnd?: AddListener;
+  onShow?: AddListener<unknown>;
 }
 
 /** Pauses the music while a phone call or an alarm interrupts the game. */
 export function pauseMusicOnInterruptions(platformApi: PlatformApi<PlatformAudioApi>): void {
+  let isInterrupted = false;
+  const endInterruption = () => {
+    isInterrupted = false;
+    SdkAudioAdapter.resumeMusic();
+  };
   platformApi.call('onAudioInterruptionEnd', () => {
     log.info('音频中断结束');
-    SdkAudioAdapter.resumeMusic();
+    endInterruption();
   });
   platformApi.call('onAudioInterruptionBegin', () => {
     log.info('音频中断开始');
+    isInterrupted = true;
     SdkAudioAdapter.pauseMusic();
   });
+  // Some phones don't report the end of an interruption, so it also ends when the player returns to the game.
+  platformApi.call('onShow', () => isInterrupted && endInterruption());
 }
 
 export interface PlatformVibrationApi {
