@@ -1,5 +1,6 @@
 import { isMissingFileError, type LoadCallback, log, type Node, Prefab, system, touchInput } from '#engine';
 import { gameAssetLoader } from '#game/adapter/LoaderAdapter';
+import { endFightPause } from '#game/framework/fightPause';
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
@@ -340,6 +341,7 @@ class ViewManager {
     if (this._views.get(view.assetPath)?.view === view) this._views.delete(view.assetPath);
     this.viewQueue.remove(view.assetPath);
     this.viewStacks.remove(view);
+    endFightPause(view);
   }
 }
 

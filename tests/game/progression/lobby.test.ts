@@ -4,6 +4,7 @@ import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { RoleType, UnlockMethod } from '#game/config/RoleUnlockCfg';
+import { isFightPausedByView } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
@@ -190,6 +191,20 @@ it("a view that loads late doesn't open over a fight, but opens when the player 
   UIManager.Close(SIGN_IN_VIEW_PATH);
   await game.runSeconds(1);
   expect(UIManager.getView(ENERGY_VIEW_PATH)).not.toBeNull();
+});
+
+it('a pop-up that the player has opened just before a fight pauses the fight until it is closed', async () => {
+  const onPauseChanged = vi.fn();
+  UIManager.Open(ENERGY_VIEW_PATH);
+  await game.runSeconds(0.5);
+  getFightPage().onBtn(null, 'mode_33');
+  await game.runSeconds(1);
+  expect([startedLevelIds, isFightPausedByView()]).toEqual([[1], true]);
+  Notifier.addListener(ListenID.Fight_SetPause, onPauseChanged);
+  UIManager.Close(ENERGY_VIEW_PATH);
+  await game.runSeconds(1);
+  Notifier.removeListener(ListenID.Fight_SetPause, onPauseChanged);
+  expect([onPauseChanged.mock.calls, isFightPausedByView()]).toEqual([[[false]], false]);
 });
 
 it('a list from which the player starts a level is not shown again after the level', async () => {

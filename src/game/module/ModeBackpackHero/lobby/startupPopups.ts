@@ -1,14 +1,15 @@
+import { pauseFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { LOADING_VIEW_FOLDER, UIManager } from '#game/manager/UIManager';
-import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
 import { RecordVo } from '#game/vo/RecordVo';
 import { hasSavedRun } from '../runs/startRun';
 import { createSignInViewArgs, hasDailySignInRewards } from '../signIn/signInRewards';
+import { getLobbyPagePath } from './LobbyPage';
 import { SWEEP_RESULT_VIEW_PATH } from './sweep';
 
 const SIGN_IN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_SignIn';
@@ -38,36 +39,31 @@ export function queueStartupPopups(): void {
 }
 
 /**
- * Views that display rewards the player has already received. When a fight begins, they are postponed until the player
- * is back in the lobby, even if they aren't in the view queue.
+ * Views that inform the player about something. When a fight begins, they are postponed even if they are open without
+ * being in the queue.
  */
-const REWARD_VIEW_PATHS = [SWEEP_RESULT_VIEW_PATH, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
-
-/**
- * Views that the player can also open without the queue. On a slow network, they may open while a fight is loading. They
- * don't pause the fight, so they are postponed as well.
- */
-const UNQUEUED_VIEW_PATHS = [
+const MESSAGE_VIEW_PATHS = [
+  SWEEP_RESULT_VIEW_PATH,
+  'ui/ModeBackpackHero/M20_Pop_GameRewardView',
   SIGN_IN_VIEW_PATH,
   CONTINUE_RUN_VIEW_PATH,
-  'ui/setting/ExchangeCodeView',
-  'ui/setting/RecommendCodeView',
-  'ui/platform/PlatformTTSidebarRewardView',
-  'ui/platform/PlatformBLSidebarRewardView',
 ];
 
-/**
- * Dialogs that open again after a fight if they were still loading when the fight began. A dialog that is already open
- * pauses the fight instead.
- */
-const DIALOG_VIEW_PATHS = [RELOAD_DIALOG_PATH, 'ui/common/alert/CommonAlert'];
+/** Beginnings of the paths of the lobby, the beginner guide and the loading indicators. All other views are pop-ups. */
+const PERMANENT_VIEW_PATHS = [
+  'ui/bottombar/',
+  getLobbyPagePath(''),
+  'ui/common/alert/CommonGuide',
+  LOADING_VIEW_FOLDER,
+];
 
 /** Views that were closed because a fight began. */
 const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
 
 /**
- * Called when a fight begins. Closes the queued views and some others until the player returns to the lobby, because
- * they would cover the fight.
+ * Called when a fight begins, so that no pop-up of the lobby covers the fight while it is running. Queued views and
+ * other messages are closed until the player returns to the lobby. All other open pop-ups pause the fight until the
+ * player closes them, and those that are still loading are cancelled.
  */
 export function postponePopups(): void {
   const { queue, views } = UIManager;
@@ -81,13 +77,12 @@ export function postponePopups(): void {
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);
   for (const [type, { view, args }] of [...views]) {
-    const isPostponed =
-      REWARD_VIEW_PATHS.includes(type) || (view ? UNQUEUED_VIEW_PATHS : DIALOG_VIEW_PATHS).includes(type);
-    // Cancel other views that are still loading, because the player can open them again. Keep the loading indicators
-    // open, because they already belong to the fight.
-    const isCancelled = !view && !args.shouldRetryUntilLoaded && !type.startsWith(LOADING_VIEW_FOLDER);
-    if (isPostponed && !view?.callClose) postponedViews.push({ type, args });
-    if (isPostponed || isCancelled) UIManager.Close(type);
+    if (view?.callClose || PERMANENT_VIEW_PATHS.some((path) => type.startsWith(path))) continue;
+    // If loading is retried until it succeeds, the player has to see the view.
+    const isMessage = view ? MESSAGE_VIEW_PATHS.includes(type) : args.shouldRetryUntilLoaded;
+    if (isMessage) postponedViews.push({ type, args });
+    if (isMessage || !view) UIManager.Close(type);
+    else pauseFight(view);
   }
 }
 
