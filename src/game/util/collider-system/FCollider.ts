@@ -24,6 +24,8 @@ export class FCollider extends Component {
   /** The colliders that this one touches, each with the number of the pass in which the contact was last detected. */
   readonly contactMap = new Map<FCollider, number>();
 
+  /** Bit mask with the group of the node, as of the latest pass. */
+  groupBit = 0;
   /** The smallest axis-aligned rectangle around the shape, in world space. */
   readonly aabb = new Rect();
   /** The corners in world space. Empty for circles. */

@@ -81,7 +81,7 @@ export class FColliderManager {
     this.pass++;
     this.rebuildTree();
     this.isCollisionPassRunning = true;
-    this.quadTree.forEachOccupiedLeaf(this.testLeafColliders);
+    this.quadTree.forEachOccupiedLeaf(this.testLeafColliders, this.canGroupsCollide);
     this.isCollisionPassRunning = false;
     this.endOutdatedContacts();
     this.debugRenderer.update();
@@ -164,9 +164,14 @@ export class FColliderManager {
       const collider = colliders[i];
       if (!collider.isActive) continue;
       collider.updateShape();
+      collider.groupBit = 1 << collider.node.groupIndex;
       quadTree.insert(collider);
     }
   }
+
+  /** Whether any two of the groups in the bit mask can collide. */
+  private readonly canGroupsCollide = (groupMask: number): boolean =>
+    this.collisionMasks.some((mask, group) => (groupMask & (1 << group)) !== 0 && (groupMask & mask) !== 0);
 
   /**
    * Tests the colliders in a leaf against each other. In a crowded leaf, most colliders belong to the same group and
@@ -180,7 +185,7 @@ export class FColliderManager {
       if ((collisionMask & leaf.colliderGroupMask) === 0) continue;
       for (let j = i + 1; j < leaf.count; j++) {
         const second = children[j];
-        if ((collisionMask & (1 << second.node.groupIndex)) === 0 || !areTouching(first, second)) continue;
+        if ((collisionMask & second.groupBit) === 0 || !areTouching(first, second)) continue;
         // A callback may have switched off one of the two colliders.
         if (!first.isActive) break;
         if (second.isActive && first.node !== second.node && this.shouldReportContact(first, second, leaf)) {

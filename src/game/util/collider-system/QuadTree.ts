@@ -5,19 +5,22 @@ const MAX_TREE_DEPTH = 4;
 const MAX_COLLIDERS_PER_LEAF = 10;
 const DEPTH_COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map((hex) => Color.fromHex(hex));
 
-/** Whether each quadrant is on the right. The order is upper left, lower left, lower right, upper right. */
-const QUADRANT_IS_RIGHT = [false, false, true, true];
-const QUADRANT_IS_UPPER = [true, false, false, true];
+/** Bit masks of quadrants. Their order is upper left, lower left, lower right, upper right. */
+const LEFT_QUADRANTS = 0b0011;
+const RIGHT_QUADRANTS = 0b1100;
+const LOWER_QUADRANTS = 0b0110;
+const UPPER_QUADRANTS = 0b1001;
 
 /**
- * Sorts colliders by position. A leaf with too many colliders is split into four quadrants. A collider that overlaps
- * several quadrants is stored in each of them. Quadrants and lists are reused in the next pass.
+ * Sorts colliders by position. An area with too many colliders is split into four quadrants, but only when a search
+ * reaches it. A collider that overlaps several quadrants is stored in each of them. Quadrants and lists are reused in
+ * the next pass.
  */
 export class QuadTree {
-  /** The colliders in a leaf. Only the first `count` entries belong to the current pass. */
+  /** The colliders in an area that isn't split. Only the first `count` entries belong to the current pass. */
   readonly children: FCollider[] = [];
   count = 0;
-  /** Bit mask of the collision groups in the leaf. */
+  /** Bit mask of the groups to which the colliders in this area belong. */
   colliderGroupMask = 0;
   private readonly bounds = new Rect();
   private middleX = 0;
@@ -46,13 +49,9 @@ export class QuadTree {
   }
 
   insert(collider: FCollider): void {
-    if (this.isSplit) {
-      this.insertIntoQuadrants(collider);
-      return;
-    }
-    this.children[this.count++] = collider;
-    this.colliderGroupMask |= 1 << collider.node.groupIndex;
-    if (this.count > MAX_COLLIDERS_PER_LEAF && this.depth < MAX_TREE_DEPTH) this.subdivide();
+    this.colliderGroupMask |= collider.groupBit;
+    if (this.isSplit) this.insertIntoQuadrants(collider);
+    else this.children[this.count++] = collider;
   }
 
   /**
@@ -64,12 +63,23 @@ export class QuadTree {
     return found;
   }
 
-  forEachOccupiedLeaf(visit: (leaf: QuadTree) => void): void {
-    if (this.isSplit) for (const quadrant of this.quadrants!) quadrant.forEachOccupiedLeaf(visit);
+  /**
+   * Calls `visit` for each leaf that isn't empty. Areas for whose groups `isRelevant` returns false are skipped, which
+   * also saves the time for splitting them.
+   */
+  forEachOccupiedLeaf(
+    visit: (leaf: QuadTree) => void,
+    isRelevant: (colliderGroupMask: number) => boolean = () => true,
+  ): void {
+    if (!isRelevant(this.colliderGroupMask)) return;
+    this.splitIfCrowded();
+    if (this.isSplit) for (const quadrant of this.quadrants!) quadrant.forEachOccupiedLeaf(visit, isRelevant);
     else if (this.count > 0) visit(this);
   }
 
-  /** Returns the leaf that contains the point. Points outside the tree's area belong to the leaves at its edge. */
+  /**
+   * Returns the smallest area that contains the point. Points outside the tree's area belong to the areas at its edge.
+   */
   getLeafAt(x: number, y: number): QuadTree {
     let leaf: QuadTree = this;
     while (leaf.isSplit) {
@@ -81,9 +91,10 @@ export class QuadTree {
 
   /** Adds all colliders to `found` that share a leaf with this collider, without duplicates. */
   retrieve(collider: FCollider, found: FCollider[] = []): FCollider[] {
+    this.splitIfCrowded();
     if (this.isSplit) {
-      for (let i = 0; i < 4; i++)
-        if (this.overlapsQuadrant(collider, i)) this.quadrants![i].retrieve(collider, found);
+      const overlapped = this.getOverlappedQuadrants(collider);
+      for (let i = 0; i < 4; i++) if (overlapped & (1 << i)) this.quadrants![i].retrieve(collider, found);
     } else {
       for (let i = 0; i < this.count; i++) found.add(this.children[i]);
     }
@@ -91,6 +102,7 @@ export class QuadTree {
   }
 
   render(graphics: Graphics): void {
+    this.splitIfCrowded();
     if (this.isSplit) for (const quadrant of this.quadrants!) quadrant.render(graphics);
     const { x, y, width, height } = this.bounds;
     graphics.lineWidth = 8 - this.depth;
@@ -99,15 +111,19 @@ export class QuadTree {
     graphics.stroke();
   }
 
-  /** Splits the leaf into four quadrants and moves its colliders there. */
+  private splitIfCrowded(): void {
+    if (this.count > MAX_COLLIDERS_PER_LEAF && this.depth < MAX_TREE_DEPTH) this.subdivide();
+  }
+
+  /** Splits the area into four quadrants and moves its colliders there. */
   subdivide(): void {
     if (this.isSplit) return;
-    this.quadrants ??= QUADRANT_IS_RIGHT.map(() => new QuadTree(this.depth + 1));
+    this.quadrants ??= Array.from({ length: 4 }, () => new QuadTree(this.depth + 1));
     this.isSplit = true;
     const { bounds, middleX, middleY } = this;
     for (let i = 0; i < 4; i++) {
-      const x = QUADRANT_IS_RIGHT[i] ? middleX : bounds.x;
-      const y = QUADRANT_IS_UPPER[i] ? middleY : bounds.y;
+      const x = RIGHT_QUADRANTS & (1 << i) ? middleX : bounds.x;
+      const y = UPPER_QUADRANTS & (1 << i) ? middleY : bounds.y;
       this.quadrants[i].reset(x, y, bounds.width / 2, bounds.height / 2);
     }
     for (let i = 0; i < this.count; i++) this.insertIntoQuadrants(this.children[i]);
@@ -115,20 +131,20 @@ export class QuadTree {
   }
 
   private insertIntoQuadrants(collider: FCollider): void {
-    for (let i = 0; i < 4; i++) if (this.overlapsQuadrant(collider, i)) this.quadrants![i].insert(collider);
+    const overlapped = this.getOverlappedQuadrants(collider);
+    for (let i = 0; i < 4; i++) if (overlapped & (1 << i)) this.quadrants![i].insert(collider);
   }
 
   /**
-   * Whether a collider overlaps a quadrant. A collider outside the tree's area belongs to the nearest quadrants. A
-   * collider that touches a centre line belongs to the quadrants on both sides.
+   * Returns the quadrants that a collider overlaps, as a bit mask. A collider outside the tree's area belongs to the
+   * nearest quadrants. A collider that touches a centre line belongs to the quadrants on both sides.
    */
-  private overlapsQuadrant({ aabb }: FCollider, quadrant: number): boolean {
-    const isBeside = QUADRANT_IS_RIGHT[quadrant]
-      ? aabb.x + aabb.width >= this.middleX
-      : aabb.x <= this.middleX;
-    return (
-      isBeside &&
-      (QUADRANT_IS_UPPER[quadrant] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY)
-    );
+  private getOverlappedQuadrants({ aabb }: FCollider): number {
+    const { x, y, width, height } = aabb;
+    const left = x <= this.middleX ? LEFT_QUADRANTS : 0;
+    const right = x + width >= this.middleX ? RIGHT_QUADRANTS : 0;
+    const lower = y <= this.middleY ? LOWER_QUADRANTS : 0;
+    const upper = y + height >= this.middleY ? UPPER_QUADRANTS : 0;
+    return (left | right) & (lower | upper);
   }
 }
