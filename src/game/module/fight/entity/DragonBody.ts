@@ -29,6 +29,7 @@ const JOINTS_PER_COLLIDER = 3;
 const JOINT_COLLIDER_RADIUS = 70;
 /** Seconds for which the joints of a segment don't turn after the segment was knocked back. */
 const RETREAT_SECONDS = 0.7;
+const HIT_FLASH_STRENGTH = 0.6;
 /** How much the joints of a segment grow when they are hit, as a fraction of their size. */
 const HIT_SCALE_INCREASE = 0.1;
 const HIT_GROW_SECONDS = 0.05;
@@ -210,21 +211,20 @@ export class DragonBody extends Monster {
     const frontIndex = itemList.length - 1;
     const isWaiting = curIndex + frontIndex * dragon.lineInterval < 0;
     if (isWaiting && !itemList[frontIndex].active) return;
-    this.twinkleNum = Math.max(this.twinkleNum - dt, 0);
+    if (this.twinkleNum !== 0) this.showFlash(Math.max(this.twinkleNum - dt, 0));
     this.retreatSecondsLeft -= dt;
     const scale = this.advanceHitAnimation(dt);
     for (let k = 0; k < itemList.length; k++) {
-      this.moveJoint(k, dragon, dt);
-      itemList[k].scaleY = scale;
+      const joint = itemList[k];
+      this.moveJoint(joint, dragon.findPos(curIndex + k * dragon.lineInterval), dragon, dt);
+      joint.scaleY = scale;
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
-    this.jointShadows?.updateShadows(curIndex > 0);
+    this.jointShadows?.setVisible(curIndex > 0);
     this.moveAttachmentsToMiddleJoint(1 + HP_LABEL_GROWTH_FACTOR_ON_HIT * (scale / this.monCfg.Scale - 1));
   }
 
-  private moveJoint(k: number, dragon: Dragon, dt: number): void {
-    const joint = this.itemList[k];
-    const goal = dragon.findPos(this.curIndex + k * dragon.lineInterval);
+  private moveJoint(joint: Node, goal: Point | undefined, dragon: Dragon, dt: number): void {
     if (!goal) {
       joint.active = false;
       return;
@@ -235,7 +235,6 @@ export class DragonBody extends Monster {
       joint.getComponent(FCircleCollider)?.setActive(true);
       return;
     }
-    this.malss[k].whiteFlashStrength = this.twinkleNum;
     if (dragon.isBanMove) return;
     const { x, y } = joint;
     const dx = goal.x - x;
@@ -306,8 +305,12 @@ export class DragonBody extends Monster {
   }
 
   override materialTwinkle(): void {
-    this.twinkleNum = 0.6;
-    for (const sprite of this.malss) sprite.whiteFlashStrength = this.twinkleNum;
+    this.showFlash(HIT_FLASH_STRENGTH);
+  }
+
+  private showFlash(strength: number): void {
+    this.twinkleNum = strength;
+    for (const sprite of this.malss) sprite.whiteFlashStrength = strength;
   }
 
   /** Updates the displayed hit points. A segment with a single hit point shows no number until it is hit. */

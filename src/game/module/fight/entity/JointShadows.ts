@@ -1,4 +1,12 @@
-import { Node, Sprite } from '#engine';
+import {
+  drawImagePart,
+  Matrix,
+  Node,
+  type Painter,
+  Sprite,
+  type SpriteAssembler,
+  type SpriteFrame,
+} from '#engine';
 import { Manager } from '#game/manager/Manager';
 
 /** Not every joint needs a shadow, because the shadows overlap. */
@@ -8,30 +16,50 @@ const SHADOW_SIZE = [230, 150] as const;
 const SHADOW_OPACITY = 215;
 const SHADOW_OFFSET_Y = 46;
 
-/** The shadows of a segment's joints, which are drawn below all fighters. */
-export class JointShadows {
+const shadowMatrix = new Matrix();
+
+/**
+ * The shadows of a segment's joints, which are drawn below all fighters. A single node draws all of them at the
+ * positions of the joints, because a full field has hundreds of shadows.
+ */
+export class JointShadows implements SpriteAssembler {
   private readonly node = new Node('shades');
 
   constructor(
     private readonly joints: readonly Node[],
     ground: Node,
   ) {
-    ground.addChild(this.node);
-    for (let k = 0; k < joints.length; k += JOINTS_PER_SHADOW) {
-      const shadow = this.node.addChild(new Node('shade'));
-      Manager.loader.loadSpriteToSprit(SHADOW_IMAGE_PATH, shadow.addComponent(Sprite), this.node);
-      const { scaleY } = joints[k];
-      shadow.setContentSize(SHADOW_SIZE[0] * scaleY, SHADOW_SIZE[1] * scaleY);
-      shadow.setAttribute({ active: false, opacity: SHADOW_OPACITY });
-    }
+    const { node } = this;
+    const { scaleY } = joints[0];
+    node.setAttribute({ parent: ground, active: false, opacity: SHADOW_OPACITY });
+    node.setContentSize(SHADOW_SIZE[0] * scaleY, SHADOW_SIZE[1] * scaleY);
+    const sprite = node.addComponent(Sprite);
+    sprite.assembler = this;
+    Manager.loader.loadSpriteToSprit(SHADOW_IMAGE_PATH, sprite, node);
   }
 
-  updateShadows(isVisible: boolean): void {
-    const { children } = this.node;
-    for (let i = 0; i < children.length; i++) {
-      const { x, y, active } = this.joints[i * JOINTS_PER_SHADOW];
-      children[i].active = active && isVisible;
-      children[i].setPosition(x, y - SHADOW_OFFSET_Y);
+  setVisible(isVisible: boolean): void {
+    this.node.active = isVisible;
+  }
+
+  draw(
+    painter: Painter,
+    { a, b, c, d, tx, ty }: Matrix,
+    sprite: Sprite,
+    frame: SpriteFrame,
+    tint: number,
+  ): void {
+    const { joints } = this;
+    shadowMatrix.a = a;
+    shadowMatrix.b = b;
+    shadowMatrix.c = c;
+    shadowMatrix.d = d;
+    for (let i = 0; i < joints.length; i += JOINTS_PER_SHADOW) {
+      const { active, x, y } = joints[i];
+      if (!active) continue;
+      shadowMatrix.tx = a * x + c * (y - SHADOW_OFFSET_Y) + tx;
+      shadowMatrix.ty = b * x + d * (y - SHADOW_OFFSET_Y) + ty;
+      drawImagePart(painter, shadowMatrix, sprite, frame, tint, 0, 0, 1, 1);
     }
   }
 
