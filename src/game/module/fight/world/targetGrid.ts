@@ -1,6 +1,6 @@
 import type { Point } from '#engine';
 import type { TMap } from '#game/framework/collections/TMap';
-import type { CampType } from '../entity/CampType';
+import { CampType } from '../entity/CampType';
 import { EntityType } from '../entity/EntityType';
 import type { OrganismBase } from '../entity/OrganismBase';
 import { mgr } from './currentWorld';
@@ -34,10 +34,32 @@ export interface PositionQuery {
 
 const CELL_SIZE = 256;
 
-/** The entities of one cell. Only the first `count` entries are valid, because the array is refilled every frame. */
-interface CellEntities {
+/** A list that is refilled every frame. Only the first `count` entries are valid. */
+interface EntityList {
   readonly entities: OrganismBase[];
   count: number;
+}
+
+const createEntityList = (): EntityList => ({ entities: [], count: 0 });
+
+function addToList(list: EntityList, entity: OrganismBase): void {
+  list.entities[list.count++] = entity;
+}
+
+/** The entities of one cell. They are also sorted by camp, so that searches for enemies can skip large friendly armies. */
+class CellEntities {
+  readonly all = createEntityList();
+  readonly byCamp = [CampType.Not, CampType.One, CampType.Two, CampType.Three].map(createEntityList);
+
+  add(entity: OrganismBase): void {
+    addToList(this.all, entity);
+    addToList(this.byCamp[entity.campType], entity);
+  }
+
+  clear(): void {
+    this.all.count = 0;
+    for (const list of this.byCamp) list.count = 0;
+  }
 }
 
 /**
@@ -59,7 +81,7 @@ export class Mgr {
    * colliders are off are left out, because they are dead or hidden.
    */
   onUpdate(): void {
-    for (const cell of this.map.values()) cell.count = 0;
+    for (const cell of this.map.values()) cell.clear();
     for (const entity of this.list.map.values()) {
       if (!entity.isValid || entity.collider?.isActive === false) continue;
       const { mapPos, position } = entity;
@@ -70,9 +92,12 @@ export class Mgr {
   }
 
   private addToCell(entity: OrganismBase, index: number): void {
-    const cell = this.map.get(index);
-    if (cell) cell.entities[cell.count++] = entity;
-    else this.map.set(index, { entities: [entity], count: 1 });
+    let cell = this.map.get(index);
+    if (!cell) {
+      cell = new CellEntities();
+      this.map.set(index, cell);
+    }
+    cell.add(entity);
   }
 
   /**
@@ -81,9 +106,10 @@ export class Mgr {
    */
   seekByPos(query: PositionQuery): OrganismBase[] {
     const { pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID, includesNeighborCells } = query;
+    const onlyCamp = targetCamp?.length === 1 ? targetCamp[0] : undefined;
     const { tempList } = includesNeighborCells
-      ? this.collectNearbyEntities(pos, 0, radius)
-      : this.collectNearbyEntities(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE));
+      ? this.collectNearbyEntities(pos, 0, radius, onlyCamp)
+      : this.collectNearbyEntities(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE), 0, onlyCamp);
     for (const entity of this.nearbyEntities) {
       if (targetCamp && !targetCamp.includes(entity.campType)) continue;
       if (entity.isInvincible || ignoreID?.includes(entity.ID)) continue;
@@ -139,9 +165,14 @@ export class Mgr {
 
   /**
    * Starts a search by collecting all entities in the cells around the position. The area extends by `margin` world
-   * units in each direction, and then by `cells` more cells.
+   * units in each direction, and then by `cells` more cells. With `camp`, all other camps are left out.
    */
-  private collectNearbyEntities({ x: centerX, y: centerY }: Point, cells: number, margin = 0): this {
+  private collectNearbyEntities(
+    { x: centerX, y: centerY }: Point,
+    cells: number,
+    margin = 0,
+    camp?: CampType,
+  ): this {
     const { map, nearbyEntities, tempList, squaredDistances } = this;
     nearbyEntities.length = tempList.length = squaredDistances.length = 0;
     const right = Math.floor((centerX + margin) / CELL_SIZE) + cells;
@@ -150,7 +181,9 @@ export class Mgr {
     for (let x = Math.floor((centerX - margin) / CELL_SIZE) - cells; x <= right; x++) {
       for (let y = bottom; y <= top; y++) {
         const cell = map.get(10000 * x + y);
-        for (let i = 0; cell && i < cell.count; i++) nearbyEntities.push(cell.entities[i]);
+        if (!cell) continue;
+        const { entities, count } = camp === undefined ? cell.all : cell.byCamp[camp];
+        for (let i = 0; i < count; i++) nearbyEntities.push(entities[i]);
       }
     }
     return this;
