@@ -1,4 +1,4 @@
-import { component, field, Size, Vec2 } from '#engine';
+import { component, field, Size } from '#engine';
 import { ColliderType } from './ColliderType';
 import { FCollider } from './FCollider';
 
@@ -13,12 +13,9 @@ const CORNER_OFFSETS = [
   [0.5, 0.5],
 ] as const;
 
-const createCornerPoints = (): Vec2[] => CORNER_OFFSETS.map(() => new Vec2());
-
 @component('FBoxCollider')
 export class FBoxCollider extends FCollider {
-  override readonly worldPoints = createCornerPoints();
-  override readonly worldEdge = createCornerPoints();
+  protected override cornerCoordinates = new Float64Array(2 * CORNER_OFFSETS.length);
   private readonly _size = new Size(100, 100);
 
   override get type(): ColliderType {
@@ -43,14 +40,15 @@ export class FBoxCollider extends FCollider {
   }
 
   override updateShape(): void {
-    const { worldPoints, offset, _size } = this;
+    const { cornerCoordinates, offset, _size } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
     for (let i = 0; i < CORNER_OFFSETS.length; i++) {
       const x = offset.x + CORNER_OFFSETS[i][0] * _size.width;
       const y = offset.y + CORNER_OFFSETS[i][1] * _size.height;
-      worldPoints[i].setVal(a * x + c * y + tx, b * x + d * y + ty);
+      cornerCoordinates[2 * i] = a * x + c * y + tx;
+      cornerCoordinates[2 * i + 1] = b * x + d * y + ty;
     }
     this.isAxisAligned = b === 0 && c === 0;
-    this.updateBounds();
+    this.onCornersMoved();
   }
 }

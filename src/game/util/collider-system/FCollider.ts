@@ -3,6 +3,8 @@ import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { ColliderType } from './ColliderType';
 import { FColliderManager } from './FColliderManager';
 
+const NO_CORNERS = new Float64Array(0);
+
 /** Base class of the shapes that entities use for collision detection. */
 @component('FCollider')
 export class FCollider extends Component {
@@ -28,10 +30,12 @@ export class FCollider extends Component {
   groupBit = 0;
   /** The smallest axis-aligned rectangle around the shape, in world space. */
   readonly aabb = new Rect();
-  /** The corners in world space. Empty for circles. */
-  readonly worldPoints: Vec2[] = [];
-  /** Vectors from each corner to the next one, for convex shapes. */
-  readonly worldEdge: Vec2[] = [];
+  /** x and y of each corner in world space. Empty for circles. */
+  protected cornerCoordinates = NO_CORNERS;
+  private readonly corners: Vec2[] = [];
+  private readonly edges: Vec2[] = [];
+  /** Whether `corners` and `edges` are outdated. They are only updated when they are needed. */
+  private areCornersStale = false;
   /** Whether the shape is identical to its bounding box. */
   isAxisAligned = false;
   /** Size in the prefab, for code that changes the size of pooled colliders. */
@@ -39,6 +43,18 @@ export class FCollider extends Component {
 
   get type(): ColliderType {
     return ColliderType.Box;
+  }
+
+  /** The corners in world space. Empty for circles. */
+  get worldPoints(): readonly Vec2[] {
+    if (this.areCornersStale) this.updateCorners();
+    return this.corners;
+  }
+
+  /** Vectors from each corner to the next one, for convex shapes. */
+  get worldEdge(): readonly Vec2[] {
+    if (this.areCornersStale) this.updateCorners();
+    return this.edges;
   }
 
   override onEnable(): void {
@@ -86,25 +102,41 @@ export class FCollider extends Component {
     entity.colliders.add(this);
   }
 
-  /** Updates the bounding box and the edges from the corners. */
-  protected updateBounds(): void {
-    const { aabb, worldPoints, worldEdge } = this;
+  /** Updates the bounding box. Subclasses call this after changing `cornerCoordinates`. */
+  protected onCornersMoved(): void {
+    const { aabb, cornerCoordinates } = this;
     let left = Number.POSITIVE_INFINITY;
     let bottom = Number.POSITIVE_INFINITY;
     let right = Number.NEGATIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
-    for (let i = 0; i < worldPoints.length; i++) {
-      const { x, y } = worldPoints[i];
+    for (let i = 0; i < cornerCoordinates.length; i += 2) {
+      const x = cornerCoordinates[i];
+      const y = cornerCoordinates[i + 1];
       if (x < left) left = x;
       if (x > right) right = x;
       if (y < bottom) bottom = y;
       if (y > top) top = y;
-      const next = worldPoints[i + 1 < worldPoints.length ? i + 1 : 0];
-      worldEdge[i].setVal(next.x - x, next.y - y);
     }
     aabb.x = left;
     aabb.y = bottom;
     aabb.width = right - left;
     aabb.height = top - bottom;
+    this.areCornersStale = true;
+  }
+
+  private updateCorners(): void {
+    const { corners, edges, cornerCoordinates } = this;
+    const count = cornerCoordinates.length / 2;
+    this.areCornersStale = false;
+    corners.length = edges.length = Math.min(corners.length, count);
+    for (let i = 0; i < count; i++) {
+      const x = cornerCoordinates[2 * i];
+      const y = cornerCoordinates[2 * i + 1];
+      const next = i + 1 < count ? i + 1 : 0;
+      corners[i] ??= new Vec2();
+      edges[i] ??= new Vec2();
+      corners[i].setVal(x, y);
+      edges[i].setVal(cornerCoordinates[2 * next] - x, cornerCoordinates[2 * next + 1] - y);
+    }
   }
 }

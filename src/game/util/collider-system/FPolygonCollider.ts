@@ -18,16 +18,16 @@ export class FPolygonCollider extends FCollider {
   }
 
   override updateShape(): void {
-    const { points, worldPoints, worldEdge, offset } = this;
+    const { points, offset } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
-    worldPoints.length = worldEdge.length = Math.min(worldPoints.length, points.length);
+    if (this.cornerCoordinates.length !== 2 * points.length)
+      this.cornerCoordinates = new Float64Array(2 * points.length);
     for (let i = 0; i < points.length; i++) {
       const x = points[i].x + offset.x;
       const y = points[i].y + offset.y;
-      worldPoints[i] ??= new Vec2();
-      worldEdge[i] ??= new Vec2();
-      worldPoints[i].setVal(a * x + c * y + tx, b * x + d * y + ty);
+      this.cornerCoordinates[2 * i] = a * x + c * y + tx;
+      this.cornerCoordinates[2 * i + 1] = b * x + d * y + ty;
     }
-    this.updateBounds();
+    this.onCornersMoved();
   }
 }
