@@ -7,6 +7,8 @@ export interface ListenerHandler {
   callback: Callback;
   context: unknown;
   prior: number;
+  /** Number of handlers that were registered before this one. */
+  index: number;
   removed: boolean;
 }
 
@@ -15,26 +17,48 @@ export interface ListenerHandler {
  * runs first.
  */
 export class ListenerManager {
-  /** The list is replaced instead of modified, so that listeners can be added and removed while `Send` is running. */
-  handlers: readonly ListenerHandler[] = [];
+  /** The handlers of each context. In a fight, hundreds of objects listen to the same event, and change all the time. */
+  private readonly handlersByContext = new Map<unknown, ListenerHandler[]>();
+  /**
+   * All handlers in calling order, or null if a handler was added or removed. The list is replaced instead of modified,
+   * so that this can happen while `Send` is running.
+   */
+  private sortedHandlers: readonly ListenerHandler[] | null = null;
+  private registeredCount = 0;
 
   constructor(readonly listenId: number) {}
 
+  get handlers(): readonly ListenerHandler[] {
+    this.sortedHandlers ??= [...this.handlersByContext.values()]
+      .flat()
+      .sort((a, b) => b.prior - a.prior || b.index - a.index);
+    return this.sortedHandlers;
+  }
+
+  get isEmpty(): boolean {
+    return this.handlersByContext.size === 0;
+  }
+
   RegisterHandler(callback: Callback, context: unknown, prior: number): void {
-    const handler = { callback, context, prior, removed: false };
-    const index = this.handlers.findIndex((other) => other.prior <= prior);
-    this.handlers = this.handlers.toSpliced(index < 0 ? this.handlers.length : index, 0, handler);
+    const handler = { callback, context, prior, index: this.registeredCount++, removed: false };
+    const handlers = this.handlersByContext.get(context);
+    if (handlers) handlers.push(handler);
+    else this.handlersByContext.set(context, [handler]);
+    this.sortedHandlers = null;
   }
 
   IsExistHandler(callback: Callback, context: unknown): boolean {
-    return this.find(callback, context) >= 0;
+    return this.handlersByContext.get(context)?.some((handler) => handler.callback === callback) ?? false;
   }
 
   RemoveHandler(callback: Callback, context: unknown): boolean {
-    const index = this.find(callback, context);
-    if (index < 0) return false;
-    this.handlers[index].removed = true;
-    this.handlers = this.handlers.toSpliced(index, 1);
+    const handlers = this.handlersByContext.get(context);
+    const index = handlers?.findIndex((handler) => handler.callback === callback) ?? -1;
+    if (!handlers || index < 0) return false;
+    handlers[index].removed = true;
+    handlers.splice(index, 1);
+    if (handlers.length === 0) this.handlersByContext.delete(context);
+    this.sortedHandlers = null;
     return true;
   }
 
@@ -47,9 +71,5 @@ export class ListenerManager {
         log.report(`Notifier ${this.listenId} ${handler.callback.name}`, error);
       }
     }
-  }
-
-  private find(callback: Callback, context: unknown): number {
-    return this.handlers.findIndex((handler) => handler.callback === callback && handler.context === context);
   }
 }

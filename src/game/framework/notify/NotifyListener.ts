@@ -39,7 +39,7 @@ export class NotifyListener {
       Log.warn(`[NotifyListener].Unregister can't find ListenerManager:${id} callback:`, callback);
     } else if (!manager.RemoveHandler(callback, context)) {
       Log.warn(`[NotifyListener].Unregister:${id} can't find callback:`, callback);
-    } else if (manager.handlers.length === 0) {
+    } else if (manager.isEmpty) {
       this._managers.delete(id);
     }
   }
