@@ -31,10 +31,12 @@ export class FCircleCollider extends FCollider {
 
   /** Updates the circle in world space. Its radius is scaled like the width of the node. */
   override updateShape(): void {
-    const { aabb, worldPosition, offset, node } = this;
-    const { a, b } = node.worldMatrix;
-    const { x, y } = node.localToWorld(offset, worldPosition);
+    const { aabb, offset } = this;
+    const { a, b, c, d, tx, ty } = this.node.worldMatrix;
+    const x = a * offset.x + c * offset.y + tx;
+    const y = b * offset.x + d * offset.y + ty;
     const radius = this._radius * Math.sqrt(a * a + b * b);
+    this.worldPosition.setVal(x, y);
     this.worldRadius = radius;
     aabb.x = x - radius;
     aabb.y = y - radius;

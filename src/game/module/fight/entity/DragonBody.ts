@@ -97,7 +97,7 @@ export class DragonBody extends Monster {
   override get position(): Vec2 {
     const joint = this.itemList[this.middleIndex];
     return joint
-      ? this.middleJointPosition.set(joint.position)
+      ? this.middleJointPosition.setVal(joint.x, joint.y)
       : this.middleJointPosition.setVal(0, OFF_FIELD_Y);
   }
 
@@ -283,9 +283,10 @@ export class DragonBody extends Monster {
     hpLabelBackground.scale = scale;
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
+    this.setDroppedItem();
+    if (!this.isDropImageShown) return;
     roleNode!.setPosition(x, y);
     this.pickupGlowNode.setPosition(x, y);
-    this.setDroppedItem();
     roleNode!.active = true;
   }
 
