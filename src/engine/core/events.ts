@@ -10,6 +10,9 @@ interface Listener {
   isRemoved: boolean;
 }
 
+/** Returns a bit for the event type. Several types share each bit. */
+const getTypeBit = (type: string | number): number => (typeof type === 'number' ? 1 << type : 1);
+
 /**
  * Calls listeners when an event of their type is emitted. Adding the same handler with the same target twice has no
  * effect.
@@ -17,6 +20,11 @@ interface Listener {
 export class EventEmitter {
   /** The arrays are replaced instead of modified, so that `emit` can safely iterate over them. */
   private readonly listenersByType = new Map<string | number, readonly Listener[]>();
+  /**
+   * The bits of all types that have ever had listeners. In fights, hundreds of objects emit events in each frame, and
+   * most of them have no listeners. Checking a bit is faster than searching the map.
+   */
+  private listenedTypeBits = 0;
 
   /** `owner` identifies the emitter in error messages. */
   constructor(private readonly owner: { toString(): string } = 'event') {}
@@ -47,6 +55,7 @@ export class EventEmitter {
 
   /** Calls all listeners of this type, except those that are removed by an earlier listener. */
   emit(type: string | number, ...args: unknown[]): void {
+    if ((this.listenedTypeBits & getTypeBit(type)) === 0) return;
     const list = this.listenersByType.get(type);
     if (!list) return;
     for (const listener of list) {
@@ -73,6 +82,7 @@ export class EventEmitter {
     const list = this.listenersByType.get(type) ?? [];
     if (list.some((listener) => listener.handler === handler && listener.target === target)) return;
     this.listenersByType.set(type, [...list, { handler, target, runsOnce: once, isRemoved: false }]);
+    this.listenedTypeBits |= getTypeBit(type);
   }
 
   private remove(type: string | number, matches: (listener: Listener) => boolean): void {

@@ -153,6 +153,7 @@ export class FColliderManager {
   private updateContact(own: FCollider, other: FCollider): void {
     const isNew = !own.contactMap.has(other);
     own.contactMap.set(other, this.pass);
+    own.mayHaveContacts = true;
     this._doCollide(own, other, isNew ? 'onCollisionEnter' : 'onCollisionStay');
   }
 
@@ -220,10 +221,11 @@ export class FColliderManager {
     collidersRemovedDuringPass.length = 0;
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
-      if (!collider?.isActive || collider.contactMap.size === 0) continue;
+      if (!collider?.isActive || !collider.mayHaveContacts) continue;
       for (const other of collider.contactMap.keys()) {
         if (collider.contactMap.get(other) !== pass) this.updateCollideExit(collider, other);
       }
+      collider.mayHaveContacts = collider.contactMap.size > 0;
     }
   }
 }
