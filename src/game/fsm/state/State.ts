@@ -12,6 +12,8 @@ export class State<O = unknown> {
 
   protected readonly _stateMap = new Map<Type, State<O>>();
   protected readonly _transitionMap = new Map<Type, StateTransition<O>[]>();
+  private currentState: State<O> | undefined;
+  private hasTransitions = false;
   protected _curSubStateTag = Type.NONE;
   protected _preSubStateTag = Type.NONE;
   protected _parentState: State<O> | null = null;
@@ -27,7 +29,7 @@ export class State<O = unknown> {
   }
 
   get curState(): State<O> | undefined {
-    return this._stateMap.get(this._curSubStateTag);
+    return this.currentState;
   }
 
   get curSubStateTag(): Type {
@@ -51,6 +53,7 @@ export class State<O = unknown> {
 
   cleanState(tag: Type): void {
     this._stateMap.delete(tag);
+    if (tag === this._curSubStateTag) this.currentState = undefined;
   }
 
   getStateByTag(tag: Type): State<O> | undefined {
@@ -76,6 +79,7 @@ export class State<O = unknown> {
     this._preSubStateTag = this._curSubStateTag;
     previousState?.onExit(this._owner);
     this._curSubStateTag = tag;
+    this.currentState = next;
     next.onEnter(this._owner, first, second);
   }
 
@@ -98,6 +102,7 @@ export class State<O = unknown> {
   addTransition(transition: StateTransition<O>): boolean {
     const { fromTag, toTag } = transition;
     if (this.getTransition(fromTag, toTag)) return false;
+    this.hasTransitions = true;
     const transitions = this._transitionMap.get(fromTag);
     if (transitions) transitions.push(transition);
     else this._transitionMap.set(fromTag, [transition]);
@@ -110,6 +115,7 @@ export class State<O = unknown> {
 
   /** Performs the current state's first transition whose checks pass, if there is one. */
   checkTransition(): void {
+    if (!this.hasTransitions) return;
     const transitions = this._transitionMap.get(this._curSubStateTag);
     if (!transitions) return;
     const owner = this._owner;
