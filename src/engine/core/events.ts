@@ -21,8 +21,8 @@ export class EventEmitter {
   /** The arrays are replaced instead of modified, so that `emit` can safely iterate over them. */
   private readonly listenersByType = new Map<string | number, readonly Listener[]>();
   /**
-   * The bits of all types that have ever had listeners. In fights, hundreds of objects emit events in each frame, and
-   * most of them have no listeners. Checking a bit is faster than searching the map.
+   * The bits of all types that have listeners. In fights, hundreds of objects emit events in each frame, and most of
+   * them have no listeners. Checking a bit is faster than searching the map.
    */
   private listenedTypeBits = 0;
 
@@ -93,8 +93,11 @@ export class EventEmitter {
       if (matches(listener)) listener.isRemoved = true;
       else rest.push(listener);
     }
-    if (rest.length === 0) this.listenersByType.delete(type);
-    else if (rest.length < list.length) this.listenersByType.set(type, rest);
+    if (rest.length === 0) {
+      this.listenersByType.delete(type);
+      this.listenedTypeBits = 0;
+      for (const other of this.listenersByType.keys()) this.listenedTypeBits |= getTypeBit(other);
+    } else if (rest.length < list.length) this.listenersByType.set(type, rest);
   }
 }
 
