@@ -116,30 +116,35 @@ describe('the game in a browser', () => {
     ['', {}],
     [' with WebGL 1', { supportsOnlyWebGl1: true }],
     [' without a stencil buffer', { hasStencilBuffer: false }],
-  ])('draws flashes, greyscale, opacity and nested masks%s', async (_, gpuFeatures) => {
-    await openScene('effects', [750, 1334], gpuFeatures);
-    const { data, info } = await sharp(await page.screenshot())
-      .removeAlpha()
-      .raw()
-      .toBuffer({ resolveWithObject: true });
-    /** Returns the colour at this horizontal distance from the centre. */
-    const getColorAt = (x: number) => {
-      const pixel = (667 * info.width + 375 + x) * info.channels;
-      return [...data.subarray(pixel, pixel + 3)];
-    };
-    const red = [255, 0, 0];
-    const nothing = [0, 0, 0];
-    expect([-300, -200, -100, 0].map(getColorAt)).toEqual([red, [255, 61, 61], [76, 76, 76], [153, 0, 0]]);
-    expect([100, 140, 200, 240, 260, 300].map(getColorAt)).toEqual([
-      nothing,
-      red,
-      red,
-      nothing,
-      red,
-      nothing,
-    ]);
-    expect(errors).toEqual([]);
-  });
+  ])(
+    'draws flashes, greyscale, opacity, nested masks and images at the edge of the screen%s',
+    async (_, gpuFeatures) => {
+      await openScene('effects', [750, 1334], gpuFeatures);
+      const { data, info } = await sharp(await page.screenshot())
+        .removeAlpha()
+        .raw()
+        .toBuffer({ resolveWithObject: true });
+      const getPixel = (x: number, y: number) => {
+        const pixel = ((667 - y) * info.width + 375 + x) * info.channels;
+        return [...data.subarray(pixel, pixel + 3)];
+      };
+      /** Returns the colour at this horizontal distance from the centre. */
+      const getColorAt = (x: number) => getPixel(x, 0);
+      const red = [255, 0, 0];
+      const nothing = [0, 0, 0];
+      expect([-300, -200, -100, 0].map(getColorAt)).toEqual([red, [255, 61, 61], [76, 76, 76], [153, 0, 0]]);
+      expect([100, 140, 200, 240, 260, 300].map(getColorAt)).toEqual([
+        nothing,
+        red,
+        red,
+        nothing,
+        red,
+        nothing,
+      ]);
+      expect([getPixel(372, 200), getPixel(372, -200)]).toEqual([red, [0, 255, 0]]);
+      expect(errors).toEqual([]);
+    },
+  );
 
   it('draws all special materials with WebGL 1', async () => {
     await openScene('materials', [375, 667], { supportsOnlyWebGl1: true });

@@ -68,13 +68,7 @@ export class BatchPainter implements Painter {
   drawQuad(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.maskAlphaThresholdBits;
     const { quadBuffer, viewScaleX, viewScaleY } = this;
-    let at = quadBuffer.usedFloatCount;
-    if (at + FLOATS_PER_QUAD > quadBuffer.vertexDataAsIntegers.length)
-      quadBuffer.reserveSpace(FLOATS_PER_QUAD);
-    quadBuffer.usedFloatCount = at + FLOATS_PER_QUAD;
-
     const a = matrix.a * viewScaleX;
     const b = matrix.b * viewScaleY;
     const c = matrix.c * viewScaleX;
@@ -85,6 +79,19 @@ export class BatchPainter implements Painter {
     const bottom = quad[1];
     const right = quad[2];
     const top = quad[3];
+    const width = right - left;
+    const height = top - bottom;
+    const isOffScreen =
+      isOutsideClipSpace(2 * x + a * (left + right) + c * (top + bottom), a * width, c * height) ||
+      isOutsideClipSpace(2 * y + b * (left + right) + d * (top + bottom), b * width, d * height);
+    // Special effects can extend beyond the image, so they are always drawn.
+    if (isOffScreen && !this.materialEffects) return;
+
+    const slotAndEffects = this.getOrAssignTextureSlot(source) | effects | this.maskAlphaThresholdBits;
+    let at = quadBuffer.usedFloatCount;
+    if (at + FLOATS_PER_QUAD > quadBuffer.vertexDataAsIntegers.length)
+      quadBuffer.reserveSpace(FLOATS_PER_QUAD);
+    quadBuffer.usedFloatCount = at + FLOATS_PER_QUAD;
     const leftX = a * left + x;
     const leftY = b * left + y;
     const rightX = a * right + x;
@@ -323,4 +330,12 @@ export class BatchPainter implements Painter {
       this.currentDrawCall.quadCount =
         this.quadBuffer.usedFloatCount / FLOATS_PER_QUAD - this.currentDrawCall.firstQuadIndex;
   }
+}
+
+/**
+ * Whether a rectangle is outside -1..1 on one axis. `doubleCenter` is twice the position of its centre, and the other
+ * arguments are the extents of its sides along this axis.
+ */
+function isOutsideClipSpace(doubleCenter: number, sideExtent1: number, sideExtent2: number): boolean {
+  return Math.abs(doubleCenter) > 2 + Math.abs(sideExtent1) + Math.abs(sideExtent2);
 }

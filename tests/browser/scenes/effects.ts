@@ -1,4 +1,5 @@
-import { Color, Graphics, Mask, Node, Vec2 } from '#engine';
+import { ImageSource } from 'pixi.js';
+import { Color, Graphics, Mask, Node, Sprite, SpriteFrame, Texture, Vec2 } from '#engine';
 import { showScene } from '../showScene';
 
 const SQUARE_SIZE = 100;
@@ -11,6 +12,19 @@ function addSquare(parent: Node, index: number, applyEffect: (square: Graphics) 
   square.fillColor = Color.fromHex('#ff0000');
   square.fillRect(-SQUARE_SIZE / 2, -SQUARE_SIZE / 2, SQUARE_SIZE, SQUARE_SIZE);
   applyEffect(square);
+}
+
+/** Adds a red image whose centre is to the right of the screen. */
+function addImageBesideScreen(parent: Node, distance: number, y: number): Sprite {
+  const resource = new OffscreenCanvas(SQUARE_SIZE, SQUARE_SIZE);
+  const context = resource.getContext('2d')!;
+  context.fillStyle = 'red';
+  context.fillRect(0, 0, SQUARE_SIZE, SQUARE_SIZE);
+  const node = parent.addChild(new Node('image beside the screen'));
+  node.setPosition(375 + distance, y);
+  const sprite = node.addComponent(Sprite);
+  sprite.spriteFrame = new SpriteFrame(new Texture(new ImageSource({ resource })));
+  return sprite;
 }
 
 function addMask(parent: Node, width: number, inverted: boolean): Node {
@@ -32,6 +46,9 @@ void showScene((canvas) => {
   addSquare(canvas, 3, ({ node }) => {
     node.opacity = 153;
   });
+  // Only a corner of the first image is on the screen, and only the outline of the second one.
+  addImageBesideScreen(canvas, SQUARE_SIZE / 2, 200).node.angle = 45;
+  addImageBesideScreen(canvas, SQUARE_SIZE / 2 + 1, -200).setOutLine(Color.fromHex('#00ff00'), 0.008);
   // The masks only show the area between 125 and 275 pixels from the centre. Square 5 is also cut off at 210 pixels.
   const ring = addMask(addMask(canvas, 550, false), 250, true);
   addSquare(ring, 4, () => {});
