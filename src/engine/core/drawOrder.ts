@@ -1,44 +1,23 @@
 import type { Node } from './node';
 
-/**
- * An entry in the linked list that determines the drawing order. It stands for an active node or, if `node` is null,
- * for the end of a mask.
- */
-export class DrawOrderEntry {
-  /** Index of the group that decides which cameras draw the node. */
-  group = 0;
-  next: DrawOrderEntry | null = null;
-  private previous: DrawOrderEntry | null = null;
-
-  constructor(readonly node: Node | null = null) {}
-
-  get isInserted(): boolean {
-    return this.previous !== null;
-  }
-
-  insertAfter(previous: DrawOrderEntry, group: number): this {
-    this.remove();
-    this.group = group;
-    this.previous = previous;
-    this.next = previous.next;
-    previous.next = this;
-    if (this.next) this.next.previous = this;
-    return this;
-  }
-
-  remove(): void {
-    if (!this.previous) return;
-    this.previous.next = this.next;
-    if (this.next) this.next.previous = this.previous;
-    this.previous = null;
-    this.next = null;
-  }
+/** The end of a mask. In the drawing order, it follows the descendants of the mask's node. */
+export class MaskEnd {
+  readonly renderer = null;
+  drawOrderSection: DrawOrderItem[] | null = null;
+  drawnGroupIndex = 0;
 }
 
-/** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
+export type DrawOrderItem = Node | MaskEnd;
+
+/** If more nodes than this have changed, the whole order is rebuilt, because that is faster than moving each node. */
 const MAX_NODES_MOVED_ONE_BY_ONE = 100;
-/** Sentinel that precedes the first entry. */
-const drawOrderSentinel = new DrawOrderEntry();
+/** Maximum number of items in a section. Inserting and removing items is fast because sections are short. */
+const MAX_SECTION_LENGTH = 64;
+/**
+ * All active nodes in drawing order, split into sections. Arrays are several times faster to iterate over than a linked
+ * list, because the processor can load several nodes at once.
+ */
+const sections: DrawOrderItem[][] = [];
 /** Nodes that were added or moved since the last frame was drawn. */
 const nodesToReorder = new Set<Node>();
 
@@ -47,60 +26,116 @@ export function markDrawOrderChanged(node: Node): void {
   if (nodesToReorder.size <= MAX_NODES_MOVED_ONE_BY_ONE) nodesToReorder.add(node);
 }
 
-/** Updates the drawing order and returns its first entry. */
-export function updateDrawOrder(root: Node): DrawOrderEntry | null {
-  if (nodesToReorder.size > MAX_NODES_MOVED_ONE_BY_ONE || !root.drawOrderEntry.isInserted)
-    insertIntoDrawOrder(root, 0, drawOrderSentinel);
-  else if (nodesToReorder.size > 0) reorderChangedNodes();
+/** Updates the drawing order, and returns it in sections. The sections must not be changed. */
+export function updateDrawOrder(root: Node): readonly (readonly DrawOrderItem[])[] {
+  if (
+    nodesToReorder.size > MAX_NODES_MOVED_ONE_BY_ONE ||
+    nodesToReorder.has(root) ||
+    !root.drawOrderSection
+  ) {
+    rebuildDrawOrder(root);
+  } else if (nodesToReorder.size > 0) {
+    reorderChangedNodes();
+  }
   nodesToReorder.clear();
-  return drawOrderSentinel.next;
+  return sections;
+}
+
+export function removeFromDrawOrder(item: DrawOrderItem): void {
+  const section = item.drawOrderSection;
+  if (!section) return;
+  item.drawOrderSection = null;
+  // Move the items instead of calling `splice`, which would create another array each time.
+  for (let i = section.indexOf(item) + 1; i < section.length; i++) section[i - 1] = section[i];
+  section.pop();
+  if (section.length === 0) sections.splice(sections.indexOf(section), 1);
+}
+
+function rebuildDrawOrder(root: Node): void {
+  for (const section of sections) for (const item of section) item.drawOrderSection = null;
+  sections.length = 0;
+  sections.push([root]);
+  root.drawOrderSection = sections[0];
+  root.drawnGroupIndex = 0;
+  insertChildren(root);
 }
 
 function reorderChangedNodes(): void {
-  // Remove all changed nodes first, so that no node is inserted after an entry that is about to move.
-  for (const node of nodesToReorder) removeFromDrawOrder(node);
+  // Remove all changed nodes first, so that no node is inserted after an item that is about to move.
+  for (const node of nodesToReorder) removeTreeFromDrawOrder(node);
   for (const node of nodesToReorder) {
-    // Skip nodes that are already back in the list, because they were inserted along with an ancestor.
-    if (node.activeInHierarchy && !node.drawOrderEntry.isInserted)
-      insertIntoDrawOrder(node, node.cameraGroupIndex, getPreviousDrawOrderEntry(node));
+    // Skip nodes that are already in the drawing order, because they were inserted along with an ancestor.
+    if (node.activeInHierarchy && !node.drawOrderSection)
+      insertTree(node, node.cameraGroupIndex, getPreviousItem(node));
   }
 }
 
-function removeFromDrawOrder(node: Node): void {
-  if (!node.drawOrderEntry.isInserted) return;
-  node.drawOrderEntry.remove();
-  node.renderer?.maskEndMarker?.remove();
+function removeTreeFromDrawOrder(node: Node): void {
+  if (!node.drawOrderSection) return;
+  removeFromDrawOrder(node);
+  const maskEnd = node.renderer?.maskEnd;
+  if (maskEnd) removeFromDrawOrder(maskEnd);
   const { children } = node;
-  for (let i = 0; i < children.length; i++) removeFromDrawOrder(children[i]);
+  for (let i = 0; i < children.length; i++) removeTreeFromDrawOrder(children[i]);
 }
 
-/** Inserts a node and its descendants after the given entry, and returns the last entry inserted. */
-function insertIntoDrawOrder(node: Node, group: number, previous: DrawOrderEntry): DrawOrderEntry {
-  let last = node.drawOrderEntry.insertAfter(previous, group);
+/** Inserts a node and its descendants after the given item, and returns the last item inserted. */
+function insertTree(node: Node, groupIndex: number, previous: DrawOrderItem): DrawOrderItem {
+  insertAfter(previous, node, groupIndex);
+  return insertChildren(node);
+}
+
+/** Inserts the descendants of a node after it, and returns the last item inserted, or the node if it has none. */
+function insertChildren(node: Node): DrawOrderItem {
+  const { drawnGroupIndex } = node;
+  let last: DrawOrderItem = node;
   const children = node.childrenInDrawOrder;
   for (let i = 0; i < children.length; i++) {
     const child = children[i];
-    if (child.activeInHierarchy) last = insertIntoDrawOrder(child, child.groupIndex || group, last);
+    if (child.activeInHierarchy) last = insertTree(child, child.groupIndex || drawnGroupIndex, last);
   }
-  return node.renderer?.maskEndMarker?.insertAfter(last, group) ?? last;
+  const maskEnd = node.renderer?.maskEnd;
+  if (!maskEnd) return last;
+  insertAfter(last, maskEnd, drawnGroupIndex);
+  return maskEnd;
 }
 
-function getPreviousDrawOrderEntry(node: Node): DrawOrderEntry {
-  const { parent } = node;
-  if (!parent) return drawOrderSentinel;
+/** Inserts an item after the previous one. If their section is full, it is split between them. */
+function insertAfter(previous: DrawOrderItem, item: DrawOrderItem, groupIndex: number): void {
+  removeFromDrawOrder(item);
+  let section = previous.drawOrderSection!;
+  let index = section.lastIndexOf(previous) + 1;
+  if (section.length === MAX_SECTION_LENGTH) {
+    const nextSection = section.splice(index);
+    for (const moved of nextSection) moved.drawOrderSection = nextSection;
+    sections.splice(sections.lastIndexOf(section) + 1, 0, nextSection);
+    if (section.length === MAX_SECTION_LENGTH) {
+      section = nextSection;
+      index = 0;
+    }
+  }
+  section.push(item);
+  for (let i = section.length - 1; i > index; i--) section[i] = section[i - 1];
+  section[index] = item;
+  item.drawOrderSection = section;
+  item.drawnGroupIndex = groupIndex;
+}
+
+function getPreviousItem(node: Node): DrawOrderItem {
+  const parent = node.parent!;
   const siblings = parent.childrenInDrawOrder;
   for (let i = siblings.lastIndexOf(node) - 1; i >= 0; i--) {
-    if (siblings[i].drawOrderEntry.isInserted) return getLastDrawOrderEntry(siblings[i]);
+    if (siblings[i].drawOrderSection) return getLastItemOfTree(siblings[i]);
   }
-  return parent.drawOrderEntry.isInserted ? parent.drawOrderEntry : getPreviousDrawOrderEntry(parent);
+  return parent.drawOrderSection ? parent : getPreviousItem(parent);
 }
 
-function getLastDrawOrderEntry(node: Node): DrawOrderEntry {
-  const end = node.renderer?.maskEndMarker;
-  if (end?.isInserted) return end;
+function getLastItemOfTree(node: Node): DrawOrderItem {
+  const maskEnd = node.renderer?.maskEnd;
+  if (maskEnd?.drawOrderSection) return maskEnd;
   const children = node.childrenInDrawOrder;
   for (let i = children.length - 1; i >= 0; i--) {
-    if (children[i].drawOrderEntry.isInserted) return getLastDrawOrderEntry(children[i]);
+    if (children[i].drawOrderSection) return getLastItemOfTree(children[i]);
   }
-  return node.drawOrderEntry;
+  return node;
 }

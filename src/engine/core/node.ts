@@ -1,6 +1,6 @@
 import type { Component, ComponentClass } from './component';
 import { copyNodeTree } from './copyNodeTree';
-import { DrawOrderEntry, markDrawOrderChanged } from './drawOrder';
+import { type DrawOrderItem, markDrawOrderChanged, removeFromDrawOrder } from './drawOrder';
 import { type EventCallback, EventEmitter } from './events';
 import { nodeGroups } from './groups';
 import { log } from './log';
@@ -27,9 +27,12 @@ export class Node extends NodeHelpers {
 
   name: string;
   readonly components: readonly Component[] = [];
-  readonly drawOrderEntry = new DrawOrderEntry(this);
   /** The component that draws the node. */
   renderer: RenderComponent | null = null;
+  /** The part of the drawing order that contains the node, or null if the node isn't drawn. */
+  drawOrderSection: DrawOrderItem[] | null = null;
+  /** Index of the group that decided which cameras draw the node when the drawing order was last updated. */
+  drawnGroupIndex = 0;
   /** If false, touches on this node also reach the nodes beneath it. */
   blocksTouchesBeneath = true;
   /** If true, touches on this node reach neither the nodes beneath it nor its ancestors. */
@@ -303,7 +306,7 @@ export class Node extends NodeHelpers {
 
   private deactivateTree(components: Component[]): void {
     this._activeInHierarchy = false;
-    this.drawOrderEntry.remove();
+    removeFromDrawOrder(this);
     for (const component of this.components) components.push(component);
     for (const child of this.children) if (child._activeInHierarchy) child.deactivateTree(components);
   }
@@ -455,7 +458,7 @@ export class Node extends NodeHelpers {
   hitTest(world: Point): boolean {
     if (!this.containsWorldPoint(world)) return false;
     for (let node = this._parent; node; node = node._parent) {
-      if (node.renderer?.maskEndMarker && !node.renderer.containsPoint(world)) return false;
+      if (node.renderer?.maskEnd && !node.renderer.containsPoint(world)) return false;
     }
     return true;
   }

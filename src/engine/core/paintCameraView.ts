@@ -1,5 +1,5 @@
 import type { Camera } from './camera';
-import { updateDrawOrder } from './drawOrder';
+import { MaskEnd, updateDrawOrder } from './drawOrder';
 import { log } from './log';
 import type { Node } from './node';
 import type { Painter } from './painter';
@@ -8,18 +8,19 @@ import { scene } from './scene';
 
 /** Draws all nodes that the camera shows, in drawing order. */
 export function paintCameraView(camera: Camera, painter: Painter): void {
-  for (let entry = updateDrawOrder(scene.root); entry; entry = entry.next) {
-    if (!camera.showsGroup(entry.group)) continue;
-    const { node } = entry;
-    if (!node) painter.popMask();
-    else if (node.renderer) paintNode(node, node.renderer, painter);
+  for (const section of updateDrawOrder(scene.root)) {
+    for (const item of section) {
+      if (!camera.showsGroup(item.drawnGroupIndex)) continue;
+      if (item.renderer) paintNode(item, item.renderer, painter);
+      else if (item instanceof MaskEnd) painter.popMask();
+    }
   }
 }
 
 function paintNode(node: Node, renderer: RenderComponent, painter: Painter): void {
   const alpha = node.worldAlpha;
   // Transparent nodes aren't drawn, except for masks. Each mask has to begin, because `popMask` will be called for it.
-  if (alpha === 0 && !renderer.maskEndMarker) return;
+  if (alpha === 0 && !renderer.maskEnd) return;
   const special = renderer.materialWithOwnDrawCall;
   if (special) painter.setMaterial(special);
   try {

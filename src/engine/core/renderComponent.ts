@@ -1,7 +1,7 @@
 import type { Material } from '../assets';
 import type { Color } from './color';
 import { Component } from './component';
-import type { DrawOrderEntry } from './drawOrder';
+import { type MaskEnd, removeFromDrawOrder } from './drawOrder';
 import { MaterialInstance } from './material';
 import type { Matrix } from './matrix';
 import type { Painter } from './painter';
@@ -15,9 +15,9 @@ import type { Point } from './vec2';
 @component('RenderComponent')
 export class RenderComponent extends Component {
   /**
-   * Only set for masks. `draw` begins the mask, and this entry in the drawing order ends it after the node's children.
+   * Only set for masks. `draw` begins the mask, and this item in the drawing order ends it after the node's children.
    */
-  readonly maskEndMarker: DrawOrderEntry | null = null;
+  readonly maskEnd: MaskEnd | null = null;
   private _whiteFlashStrength = 0;
   private _grayscaleStrength = 0;
   /** Strengths of the white flash and the greyscale, packed into one number for `Painter`. */
@@ -96,9 +96,10 @@ export class RenderComponent extends Component {
   override handleEnabledChange(isEnabled: boolean): void {
     const { node } = this;
     if (!isEnabled && node.renderer !== this) return;
-    node.renderer?.maskEndMarker?.remove();
+    const previousMaskEnd = node.renderer?.maskEnd;
+    if (previousMaskEnd) removeFromDrawOrder(previousMaskEnd);
     node.renderer = isEnabled ? this : null;
     screenChangeCounter.count++;
-    if (isEnabled && this.maskEndMarker) node.invalidateDrawOrder();
+    if (isEnabled && this.maskEnd) node.invalidateDrawOrder();
   }
 }

@@ -17,7 +17,6 @@ export const scene = { root: new SceneRoot() as Node };
 
 /** Replaces the scene with an empty one. */
 export function resetScene(): void {
-  scene.root.drawOrderEntry.remove();
   scene.root = new SceneRoot();
 }
 

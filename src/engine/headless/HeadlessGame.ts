@@ -182,8 +182,8 @@ export class HeadlessGame {
     const nodes: Node[] = [];
     for (const current of Camera.activeCameras) {
       if (camera !== undefined && current.node.name !== camera) continue;
-      for (let entry = updateDrawOrder(director.scene); entry; entry = entry.next) {
-        if (current.showsGroup(entry.group) && entry.node?.renderer) nodes.push(entry.node);
+      for (const item of updateDrawOrder(director.scene).flat()) {
+        if (item.renderer && current.showsGroup(item.drawnGroupIndex)) nodes.push(item);
       }
     }
     return nodes.filter((node) => node.worldAlpha > 0);

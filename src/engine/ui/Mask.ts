@@ -1,5 +1,5 @@
 import { SpriteFrame } from '../assets';
-import { DrawOrderEntry } from '../core/drawOrder';
+import { MaskEnd } from '../core/drawOrder';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import { component } from '../core/registry';
@@ -26,7 +26,7 @@ const tempLocalPoint = new Vec2();
 /** Only shows the parts of its node's children that are inside the mask. Touches outside it are ignored as well. */
 @component('Mask')
 export class Mask extends RenderComponent {
-  override readonly maskEndMarker = new DrawOrderEntry();
+  override readonly maskEnd = new MaskEnd();
 
   @fieldWithRefresh(MaskType) type = MaskType.RECT;
   /** Whether the area outside the mask is visible instead of the area inside. */

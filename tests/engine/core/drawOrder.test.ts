@@ -9,15 +9,13 @@ function getExpectedDrawOrder(node: Node, group = 0): string[] {
   const below = node.childrenInDrawOrder
     .filter((child) => child.activeInHierarchy)
     .flatMap((child) => getExpectedDrawOrder(child, child.groupIndex || group));
-  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEndMarker ? [`end ${group}`] : [])];
+  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEnd ? [`end ${group}`] : [])];
 }
 
 function getActualDrawOrder(): string[] {
-  const names: string[] = [];
-  for (let entry = updateDrawOrder(director.scene); entry; entry = entry.next) {
-    names.push(`${entry.node?.name ?? 'end'} ${entry.group}`);
-  }
-  return names;
+  return updateDrawOrder(director.scene)
+    .flat()
+    .map((item) => `${item instanceof Node ? item.name : 'end'} ${item.drawnGroupIndex}`);
 }
 
 it('the cached drawing order still matches the node tree after random changes', async () => {

@@ -20,7 +20,7 @@ import {
   storage,
   Vec2,
 } from '#engine';
-import { DrawOrderEntry } from '#engine/core/drawOrder';
+import { MaskEnd } from '#engine/core/drawOrder';
 import { paintCameraView } from '#engine/core/paintCameraView';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
@@ -182,7 +182,7 @@ it('draws nodes by camera, group and zIndex, with masks around their children', 
     }
   }
   class Window extends Shape {
-    override readonly maskEndMarker = new DrawOrderEntry();
+    override readonly maskEnd = new MaskEnd();
   }
   const add = (name: string, parent: Node, type: new () => Shape = Shape) => {
     const node = parent.addChild(new Node(name));
