@@ -16,6 +16,8 @@ const traitsByClass = new Map<AnyClass, ComponentTraits>();
 export class Component {
   /** The component's internal state. Only the engine may use it. */
   readonly lifecycle = new ComponentLifecycle(this, getComponentTraits(this.constructor));
+  /** The component's node. It is set when the component is added to the node, and stays the same afterwards. */
+  readonly node: Node = null!;
 
   onLoad(): void {}
   onEnable(): void {}
@@ -25,10 +27,6 @@ export class Component {
   lateUpdate(_dt: number): void {}
   onDisable(): void {}
   onDestroy(): void {}
-
-  get node(): Node {
-    return this.lifecycle.node!;
-  }
 
   get isValid(): boolean {
     return this.lifecycle.isValid;

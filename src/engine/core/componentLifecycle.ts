@@ -24,7 +24,6 @@ let count = 0;
  */
 export class ComponentLifecycle {
   readonly id = ++count;
-  node: Node | null = null;
   isValid = true;
   isEnabled = true;
   /** Value of `frameCounters.updatePass` when the component was last enabled, or -1 if it never was. */
@@ -41,13 +40,17 @@ export class ComponentLifecycle {
     readonly traits: ComponentTraits,
   ) {}
 
+  get node(): Node {
+    return this.component.node;
+  }
+
   /** Identifies the component in error messages. */
   get debugName(): string {
     return `${this.node} (${this.traits.name})`;
   }
 
   get enabledInHierarchy(): boolean {
-    return this.isEnabled && this.isValid && this.node!.activeInHierarchy;
+    return this.isEnabled && this.isValid && this.node.activeInHierarchy;
   }
 
   /** Calls a lifecycle hook. Errors are reported instead of thrown. */
@@ -62,7 +65,7 @@ export class ComponentLifecycle {
 
   /** Calls `onLoad` if the node is active and the hook hasn't run yet. */
   load(): void {
-    if (this.isLoaded || !this.isValid || !this.node!.activeInHierarchy) return;
+    if (this.isLoaded || !this.isValid || !this.node.activeInHierarchy) return;
     this.isLoaded = true;
     this.call('onLoad');
   }

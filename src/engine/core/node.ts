@@ -369,7 +369,7 @@ export class Node extends NodeHelpers {
 
   /** Adds an existing component without running its hooks. */
   attachComponent<T extends Component>(component: T): T {
-    component.lifecycle.node = this;
+    (component as { node: Node }).node = this;
     (this.components as Component[]).push(component);
     return component;
   }

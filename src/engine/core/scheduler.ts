@@ -35,7 +35,7 @@ class FrameHookRegistry {
   run(dt: number): void {
     for (const { members: components } of this.componentGroups) {
       for (const lifecycle of components) {
-        if (lifecycle.updatePassWhenEnabled === frameCounters.updatePass || lifecycle.node!.isBeingDestroyed)
+        if (lifecycle.updatePassWhenEnabled === frameCounters.updatePass || lifecycle.node.isBeingDestroyed)
           continue;
         if (this.hook !== 'start') lifecycle.call(this.hook, dt);
         else if (components.delete(lifecycle)) lifecycle.start();

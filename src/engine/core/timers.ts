@@ -44,7 +44,7 @@ export function startTimer(
 }
 
 function updateTimer(timer: Timer, dt: number): void {
-  if (timer.isPaused || timer.startFrameNumber === frameCounters.frame || timer.owner.node!.isBeingDestroyed)
+  if (timer.isPaused || timer.startFrameNumber === frameCounters.frame || timer.owner.node.isBeingDestroyed)
     return;
   timer.elapsed += dt;
   if (timer.elapsed + TIME_TOLERANCE_SECONDS < timer.delay) return;
