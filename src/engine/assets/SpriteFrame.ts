@@ -31,6 +31,15 @@ export class SpriteFrame extends Asset {
   /** Margins that keep their size when a sliced sprite is stretched. */
   readonly border: Insets;
 
+  /** Left edge of `contentArea`, as a fraction of the image's width. */
+  readonly left: number;
+  /** Bottom edge of `contentArea`, as a fraction of the image's height. */
+  readonly bottom: number;
+  /** Right edge of `contentArea`, as a fraction of the image's width. */
+  readonly right: number;
+  /** Top edge of `contentArea`, as a fraction of the image's height. */
+  readonly top: number;
+
   /** Left edge of `rect`, as a fraction of the texture's width. */
   readonly u0: number;
   /** Top edge of `rect`, as a fraction of the texture's height. */
@@ -47,6 +56,11 @@ export class SpriteFrame extends Asset {
     this.size = options.size ?? new Size(this.rect.width, this.rect.height);
     this.contentArea = options.contentArea ?? new Rect(0, 0, this.size.width, this.size.height);
     this.border = options.border ?? { left: 0, right: 0, top: 0, bottom: 0 };
+    const { size, contentArea } = this;
+    this.left = contentArea.x / size.width;
+    this.bottom = contentArea.y / size.height;
+    this.right = (contentArea.x + contentArea.width) / size.width;
+    this.top = (contentArea.y + contentArea.height) / size.height;
 
     // Avoid a division by zero, because textures have no size in headless mode.
     const width = texture.width || 1;

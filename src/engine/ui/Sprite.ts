@@ -75,11 +75,6 @@ export class Sprite extends RenderComponent {
   private drawnSpriteFrame: SpriteFrame | null = null;
   private _sizeMode = SizeMode.CUSTOM;
   private _type = SpriteType.SIMPLE;
-  /** The area that the visible pixels cover. All four edges are fractions of the node's size. */
-  private left = 0;
-  private right = 1;
-  private bottom = 0;
-  private top = 1;
 
   @field(SpriteFrame)
   get spriteFrame(): SpriteFrame | null {
@@ -125,10 +120,10 @@ export class Sprite extends RenderComponent {
       this.assembler.draw(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.SIMPLE) {
       const quad = setTempQuad(
-        (this.left - anchorX) * width,
-        (this.bottom - anchorY) * height,
-        (this.right - anchorX) * width,
-        (this.top - anchorY) * height,
+        (frame.left - anchorX) * width,
+        (frame.bottom - anchorY) * height,
+        (frame.right - anchorX) * width,
+        (frame.top - anchorY) * height,
         frame.u0,
         frame.v0,
         frame.u1,
@@ -149,13 +144,8 @@ export class Sprite extends RenderComponent {
     const { frame, node } = this;
     this.drawnSpriteFrame = frame && this._sizeMode === SizeMode.TRIMMED ? getTrimmedFrame(frame) : frame;
     if (!this.drawnSpriteFrame) return;
-    const { size, contentArea } = this.drawnSpriteFrame;
-    this.left = contentArea.x / size.width;
-    this.right = (contentArea.x + contentArea.width) / size.width;
-    this.bottom = contentArea.y / size.height;
-    this.top = (contentArea.y + contentArea.height) / size.height;
     if (this._sizeMode !== SizeMode.CUSTOM || (node.width === 0 && node.height === 0))
-      node.setContentSize(size);
+      node.setContentSize(this.drawnSpriteFrame.size);
   }
 
   private drawFilledPart(painter: Painter, matrix: Matrix, frame: SpriteFrame, tint: number): void {

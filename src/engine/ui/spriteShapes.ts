@@ -169,10 +169,10 @@ export function drawImagePart(
 ): void {
   const { node, packedColorEffects } = sprite;
   const { contentArea, size, u0, v0, u1, v1 } = frame;
-  const left = Math.max(fromX, contentArea.x / size.width);
-  const right = Math.min(toX, (contentArea.x + contentArea.width) / size.width);
-  const bottom = Math.max(fromY, contentArea.y / size.height);
-  const top = Math.min(toY, (contentArea.y + contentArea.height) / size.height);
+  const left = Math.max(fromX, frame.left);
+  const right = Math.min(toX, frame.right);
+  const bottom = Math.max(fromY, frame.bottom);
+  const top = Math.min(toY, frame.top);
   if (right <= left || top <= bottom) return;
   const uPerPixel = (u1 - u0) / contentArea.width;
   const vPerPixel = (v0 - v1) / contentArea.height;
