@@ -1,4 +1,4 @@
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { FIGHT_START_LOG_MESSAGE } from '../logMessages';
 
 const HARDEST_CHAPTER_ID = 36;
@@ -23,54 +23,70 @@ export const START_CROWDED_FRUIT_PUZZLE_SCRIPT = `import('/fullBox.js').then(({ 
 export const START_CROWDED_HORDE_DEFENSE_SCRIPT = `import('/fullTide.js').then(({ startCrowdedHordeDefense }) => startCrowdedHordeDefense())`;
 
 /**
- * Starts the game in a new page, and opens a busy fight with `fillScript`. Returns the milliseconds that the scripts
- * need for each of the following frames. `cpuSlowdown` simulates a device that is slower by this factor.
+ * Starts the game in a new page, opens a busy fight with `fillScript`, and returns the average CPU time of its frames in
+ * milliseconds.
  */
-export async function measureFrameTimes(
-  browser: Browser,
-  address: string,
-  fillScript: string,
-  cpuSlowdown = 1,
-): Promise<number[]> {
+export async function measureFight(browser: Browser, address: string, fillScript: string): Promise<number> {
   // Use a small page to save drawing time. Only the scripts are measured, and the machine may have no GPU.
   const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
   page.on('pageerror', (error) => console.error(error));
-  await page.addInitScript(installFrameTimeRecorder, 1000 / FRAME_RATE);
+  await page.addInitScript(installFrameCounter, 1000 / FRAME_RATE);
   const fightStarted = page.waitForEvent('console', (message) =>
     message.text().includes(FIGHT_START_LOG_MESSAGE),
   );
   await page.goto(`${address}index.html`);
   await fightStarted;
   await page.evaluate(fillScript);
-
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
-  await page.evaluate('window.times = []');
-  // Check every 100 ms. By default, Playwright checks the condition in each animation frame, which would increase the
-  // measured times.
-  await page.waitForFunction(`times.length >= ${MEASURED_FRAME_COUNT}`, null, {
-    polling: 100,
-    timeout: MEASUREMENT_TIMEOUT_MS,
+  const frameMs = await measureCpuTimePerFrame(page, async () => {
+    await page.evaluate('window.frameCount = 0');
+    // Check every 100 ms. By default, Playwright checks the condition in each animation frame, which would increase the
+    // measured time.
+    await page.waitForFunction(`frameCount >= ${MEASURED_FRAME_COUNT}`, null, {
+      polling: 100,
+      timeout: MEASUREMENT_TIMEOUT_MS,
+    });
+    return page.evaluate<number>('frameCount');
   });
-  const times = await page.evaluate<number[]>('times');
   await page.close();
-  return times;
+  return frameMs;
 }
 
 /**
- * This function runs in the page. Once `times` is set, it measures each frame, and advances the game's clock by
+ * Returns how many milliseconds of CPU time the page's scripts need per frame on average, while `playFrames` plays some
+ * frames and returns their number. Unlike the duration of a frame, the CPU time doesn't include the time during which
+ * other programs use the processor.
+ */
+export async function measureCpuTimePerFrame(page: Page, playFrames: () => Promise<number>): Promise<number> {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const getCpuSeconds = async (): Promise<number> => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'ScriptDuration')!.value;
+  };
+  const cpuSecondsBefore = await getCpuSeconds();
+  const frameCount = await playFrames();
+  const cpuSeconds = (await getCpuSeconds()) - cpuSecondsBefore;
+  await devtools.detach();
+  return (cpuSeconds * 1000) / frameCount;
+}
+
+/**
+ * This function runs in the page. Once `frameCount` is set, it counts the frames, and advances the game's clock by
  * `frameMs` per frame. With the real time, frames would take longer on a busy machine, because the game catches up on
  * lost time.
  */
-function installFrameTimeRecorder(frameMs: number): void {
-  const timedWindow = window as Window & { times?: number[] };
+function installFrameCounter(frameMs: number): void {
+  const countingWindow = window as Window & { frameCount?: number };
   const { requestAnimationFrame: requestFrame } = window;
   let gameTime = 0;
   window.requestAnimationFrame = (run) =>
     requestFrame((now) => {
-      gameTime = timedWindow.times ? gameTime + frameMs : now;
-      const startTime = performance.now();
+      if (countingWindow.frameCount === undefined) {
+        gameTime = now;
+      } else {
+        gameTime += frameMs;
+        countingWindow.frameCount++;
+      }
       run(gameTime);
-      timedWindow.times?.push(performance.now() - startTime);
     });
 }

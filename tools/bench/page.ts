@@ -32,6 +32,22 @@ async function runFrames(run: () => void, frames: number): Promise<void> {
 }
 
 /**
+ * Runs `MEASURED_FRAME_COUNT` frames, and returns this number. The browser calls `run` directly, because it doesn't
+ * measure the CPU time of code that continues after an `await`.
+ */
+function playInAnimationFrames(run: (frame: number) => void): Promise<number> {
+  return new Promise((done) => {
+    let frame = 0;
+    const runNextFrame = () => {
+      run(frame);
+      if (++frame < MEASURED_FRAME_COUNT) requestAnimationFrame(runNextFrame);
+      else done(frame);
+    };
+    requestAnimationFrame(runNextFrame);
+  });
+}
+
+/**
  * Returns the median duration of each function in milliseconds. The functions run alternately, so that changes in the
  * machine's speed affect all of them.
  */
@@ -94,10 +110,10 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
     name: 'chapter',
     engineFrameMs: movingTimes[0],
     pixiFrameMs: movingTimes[1],
-    limit: 1.5,
+    limit: 0.9,
   });
   const idleTimes = await measureBoth((picture) => picture.draw());
-  results.push({ name: 'idle', engineFrameMs: idleTimes[0], pixiFrameMs: idleTimes[1], limit: 1.2 });
+  results.push({ name: 'idle', engineFrameMs: idleTimes[0], pixiFrameMs: idleTimes[1], limit: 0.5 });
 
   const step = () => director.step(SECONDS_PER_FRAME);
   director.runScene(new Node('Scene'));
@@ -121,12 +137,12 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
   };
   Object.assign(window, {
     playCrowd: (frames: number) => runFrames(run, frames),
-    timePixi: async () => (await time(runPixiScene))[0],
+    playPixi: () => playInAnimationFrames(runPixiScene),
   });
   const [frame, pixiFrame] = await time(run, runPixiScene);
   const collisionMs = median(collisions.slice(WARM_UP_FRAME_COUNT));
-  results.push({ name: 'collide', engineFrameMs: collisionMs, pixiFrameMs: pixiFrame, limit: 2 });
-  results.push({ name: 'crowd', engineFrameMs: frame, pixiFrameMs: pixiFrame, limit: 5 });
+  results.push({ name: 'collide', engineFrameMs: collisionMs, pixiFrameMs: pixiFrame, limit: 1.2 });
+  results.push({ name: 'crowd', engineFrameMs: frame, pixiFrameMs: pixiFrame, limit: 4 });
   return results;
 }
 

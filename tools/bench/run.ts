@@ -2,7 +2,8 @@ import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
 import {
   DRAG_OVER_BACKPACK_SCRIPT,
-  measureFrameTimes,
+  measureCpuTimePerFrame,
+  measureFight,
   START_CROWDED_ARMY_BATTLE_SCRIPT,
   START_CROWDED_BULLET_RAIN_SCRIPT,
   START_CROWDED_CHAPTER_SCRIPT,
@@ -36,20 +37,19 @@ const benchmarkEntryPoints = {
 };
 /** Each fight is measured in this many pages. The number is odd, so that there is a single median. */
 const MEASUREMENTS_PER_FIGHT = 3;
-const CPU_SLOWDOWN_FACTOR = 4;
 /**
- * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its frame time and
- * that of PixiJS alone.
+ * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its CPU time per
+ * frame and that of PixiJS, which draws a picture with as many images as a full chapter.
  */
-const BUSY_SCENE_BENCHMARKS = [
-  ['fullest', START_CROWDED_CHAPTER_SCRIPT, 4],
-  ['packing', DRAG_OVER_BACKPACK_SCRIPT, 4],
-  ['wave', START_ENDLESS_WAVE_SCRIPT, 4],
-  ['armies', START_CROWDED_ARMY_BATTLE_SCRIPT, 3],
-  ['honey', START_HONEY_PUZZLE_SCRIPT, 1],
-  ['fruits', START_CROWDED_FRUIT_PUZZLE_SCRIPT, 1],
-  ['tide', START_CROWDED_HORDE_DEFENSE_SCRIPT, 3],
-  ['machine', START_CROWDED_BULLET_RAIN_SCRIPT, 2.5],
+const BUSY_FIGHTS = [
+  ['Hardest chapter', START_CROWDED_CHAPTER_SCRIPT, 1.7],
+  ['Backpack', DRAG_OVER_BACKPACK_SCRIPT, 0.8],
+  ['Backpack battle', START_ENDLESS_WAVE_SCRIPT, 1.1],
+  ['All Out Attack', START_CROWDED_ARMY_BATTLE_SCRIPT, 1.8],
+  ['Honey puzzle', START_HONEY_PUZZLE_SCRIPT, 1.6],
+  ['Fruit puzzle', START_CROWDED_FRUIT_PUZZLE_SCRIPT, 0.9],
+  ['Horde Defense', START_CROWDED_HORDE_DEFENSE_SCRIPT, 1.9],
+  ['Bullet Rain', START_CROWDED_BULLET_RAIN_SCRIPT, 2.5],
 ] as const;
 
 const server = await servePages(PORT, benchmarkEntryPoints, RESPONSE_HEADERS);
@@ -63,25 +63,26 @@ try {
   await page.goto(`${server.address}${BENCHMARK_PAGE_PATH}`);
   await page.waitForFunction('"results" in window');
   const results = await page.evaluate<BenchmarkResult[]>('window.results');
+  console.log('Test scenes, median time per frame:');
   results.forEach(printResult);
   console.log(
-    `garbage  ${formatWithLimit(await measureGarbagePerFrame(page), 100)} KB per frame of the crowd`,
+    `garbage         ${formatWithLimit(await measureGarbagePerFrame(page), 100)} KB per frame of the crowd`,
   );
 
-  const timePixi = () => page.evaluate<number>('timePixi()');
+  const measurePixi = () => measureCpuTimePerFrame(page, () => page.evaluate<number>('playPixi()'));
   /**
-   * Compares the frame time of a fight with that of PixiJS alone. PixiJS is timed directly before and after each fight,
-   * because the speed of the machine changes within minutes. Returns the median of several comparisons, each with a new
-   * page.
+   * Compares a fight with PixiJS. Both are measured in the same way. PixiJS is measured directly before and after each
+   * fight, because the speed of the machine changes within minutes. Returns the median of several comparisons, each with
+   * a new page.
    */
   const compareWithPixi = async (
     fillScript: string,
   ): Promise<{ engineFrameMs: number; pixiFrameMs: number }> => {
     const runs: { engineFrameMs: number; pixiFrameMs: number }[] = [];
-    let pixiBefore = await timePixi();
+    let pixiBefore = await measurePixi();
     while (runs.length < MEASUREMENTS_PER_FIGHT) {
-      const engineFrameMs = get2ndPercentile(await measureFrameTimes(browser, server.address, fillScript));
-      const pixiAfter = await timePixi();
+      const engineFrameMs = await measureFight(browser, server.address, fillScript);
+      const pixiAfter = await measurePixi();
       runs.push({ engineFrameMs, pixiFrameMs: (pixiBefore + pixiAfter) / 2 });
       pixiBefore = pixiAfter;
     }
@@ -89,43 +90,29 @@ try {
       MEASUREMENTS_PER_FIGHT >> 1
     ];
   };
-  for (const [name, fillScript, limit] of BUSY_SCENE_BENCHMARKS) {
-    printResult({ name, ...(await compareWithPixi(fillScript)), limit: limit });
+  console.log('\nThe busiest fights, average CPU time per frame:');
+  for (const [name, fillScript, limit] of BUSY_FIGHTS) {
+    printResult({ name, ...(await compareWithPixi(fillScript)), limit });
   }
-  // The browser simulates a slow device by pausing the script. This makes a few frames very long and leaves the others
-  // unchanged, so only the mean shows the slowdown.
-  const slowedTimes = await measureFrameTimes(
-    browser,
-    server.address,
-    START_CROWDED_CHAPTER_SCRIPT,
-    CPU_SLOWDOWN_FACTOR,
-  );
-  const slowedMs = slowedTimes.reduce((sum, ms) => sum + ms, 0) / slowedTimes.length;
-  printResult({ name: 'slowed', engineFrameMs: slowedMs, limit: 16 });
+  console.log();
   await page.close();
 
   const start = await measureGameStart(browser);
   console.log(
-    `start    ${formatWithLimit(start.kilobytesLoadedBeforeStartScene, 500)} KB compressed before the start scene is shown`,
+    `start           ${formatWithLimit(start.kilobytesLoadedBeforeStartScene, 500)} KB compressed before the start scene is shown`,
   );
   console.log(
-    `login    ${formatWithLimit(start.secondsUntilLogin, 2)} s from opening the page to the end of the login`,
+    `login           ${formatWithLimit(start.secondsUntilLogin, 2)} s from opening the page to the end of the login`,
   );
   console.log(
-    `fight    ${formatWithLimit(start.secondsUntilFight, 4)} s from opening the page to the first fight`,
+    `fight           ${formatWithLimit(start.secondsUntilFight, 4)} s from opening the page to the first fight`,
   );
-  console.log(`         ${formatWithLimit(start.kilobytesLoadedBeforeFight, 1800)} KB compressed until then`);
+  console.log(
+    `                ${formatWithLimit(start.kilobytesLoadedBeforeFight, 1800)} KB compressed until then`,
+  );
 } finally {
   await browser.close();
   await server.close();
-}
-
-/**
- * Returns the duration of a frame that no other program has interrupted, which is among the fastest 2% of all frames.
- * On a busy machine, most frames are interrupted, so the median would say more about the machine than about the game.
- */
-function get2ndPercentile(frameTimes: number[]): number {
-  return frameTimes.sort((a, b) => a - b)[Math.floor(frameTimes.length / 50)];
 }
 
 function formatWithLimit(value: number, limit: number): string {
@@ -138,6 +125,6 @@ function printResult({ name, engineFrameMs, pixiFrameMs, limit }: BenchmarkResul
     pixiFrameMs === undefined ? '' : `PixiJS ${pixiFrameMs.toFixed(2)} ms  ratio ${value.toFixed(2)}  `;
   const verdict = value <= limit ? 'ok' : 'TOO SLOW';
   console.log(
-    `${name.padEnd(8)} engine ${engineFrameMs.toFixed(2)} ms  ${compared}limit ${limit}  ${verdict}`,
+    `${name.padEnd(15)} engine ${engineFrameMs.toFixed(2)} ms  ${compared}limit ${limit}  ${verdict}`,
   );
 }
