@@ -1,7 +1,7 @@
 /// <reference types="vite/client" />
 // Imports all modules of the game, so that prefabs and fights can look up their classes by name. Code that only some
 // players or platforms need, such as the game modes, is loaded separately. In the folder ModeBackpackHero, `game/` and
-// `view/` contain the backpack battle, which is a mode. All other files there are pages of the lobby.
+// `view/` contain the backpack battle, which is a mode.
 import.meta.glob(
   [
     '../**/*.ts',

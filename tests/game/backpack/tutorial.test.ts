@@ -9,8 +9,8 @@ import { GuidesController } from '#game/module/guides/GuidesController';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import { deleteSavedRun } from '#game/module/ModeBackpackHero/lobby/runs/startRun';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { deleteSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { createGameForChapters } from '../chains/chapterFixtures';
 import {

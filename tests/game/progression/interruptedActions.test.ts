@@ -3,13 +3,13 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
-import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
-import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
+import { buyBox } from '#game/module/ModeBackpackHero/lobby/boxes/buyBox';
+import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/lobby/energy/buyEnergy';
+import { upgradeEquipment } from '#game/module/ModeBackpackHero/lobby/equipment/upgradeEquipment';
 import { claimWaveReward } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
+import { claimDailySignInReward } from '#game/module/ModeBackpackHero/lobby/signIn/signInRewards';
 import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
-import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
-import { claimDailySignInReward } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
 const game = await createGameWithLobby();

@@ -10,20 +10,20 @@ import {
   getBoxLevel,
   getBoxOffers,
   openBox,
-} from '#game/module/ModeBackpackHero/boxes/boxes';
-import { buyBox, openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
+} from '#game/module/ModeBackpackHero/lobby/boxes/boxes';
+import { buyBox, openBoxForAd } from '#game/module/ModeBackpackHero/lobby/boxes/buyBox';
 import {
   getOrCreateDailyOffers,
   haveOffersExpired,
   refreshOffers,
-} from '#game/module/ModeBackpackHero/shop/dailyOffers';
+} from '#game/module/ModeBackpackHero/lobby/shop/dailyOffers';
 import {
   checkDailyBuyLimit,
   getOfferPrice,
   getOfferPrices,
   type Offer,
-} from '#game/module/ModeBackpackHero/shop/offers';
-import { type Order, startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
+} from '#game/module/ModeBackpackHero/lobby/shop/offers';
+import { type Order, startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';

@@ -4,7 +4,7 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { BASE_ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/countdowns';
+import { BASE_ENERGY_LIMIT } from '#game/module/ModeBackpackHero/lobby/energy/countdowns';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
 /** Highest regular price in diamonds, which is the price of a chest of coins. */

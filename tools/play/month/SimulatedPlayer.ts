@@ -5,16 +5,13 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/boxes/boxes';
-import { openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
-import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
+import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/lobby/boxes/boxes';
+import { openBoxForAd } from '#game/module/ModeBackpackHero/lobby/boxes/buyBox';
 import { isLevelUnlocked } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
+import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/lobby/energy/buyEnergy';
+import { PassType } from '#game/module/ModeBackpackHero/lobby/PassType';
 import { claimWaveReward } from '#game/module/ModeBackpackHero/lobby/progressRewards';
-import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
-import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { PassType } from '#game/module/ModeBackpackHero/PassType';
-import { claimBestRunCoins, getChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
+import { claimBestRunCoins, getChallenge } from '#game/module/ModeBackpackHero/lobby/runs/challenges';
 import {
   AD_COUPON_OFFER_ID,
   checkDailyBuyLimit,
@@ -22,14 +19,17 @@ import {
   getOffersByType,
   hasFreeClaim,
   type Offer,
-} from '#game/module/ModeBackpackHero/shop/offers';
-import { showRewardedAd } from '#game/module/ModeBackpackHero/shop/showRewardedAd';
-import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
+} from '#game/module/ModeBackpackHero/lobby/shop/offers';
+import { showRewardedAd } from '#game/module/ModeBackpackHero/lobby/shop/showRewardedAd';
+import { startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
 import {
   claimDailySignInReward,
   hasDailySignInRewards,
   SIGN_IN_DAY_COUNT,
-} from '#game/module/ModeBackpackHero/signIn/signInRewards';
+} from '#game/module/ModeBackpackHero/lobby/signIn/signInRewards';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
+import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { saveFightResultAndGiveRewards } from '#game/module/ModeChains/saveFightResultAndGiveRewards';
 import { GameUtil } from '#game/util/GameUtil';

@@ -1,23 +1,23 @@
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
-import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/boxes/boxes';
-import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
-import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
-import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/lobby/boxes/boxes';
+import { buyBox } from '#game/module/ModeBackpackHero/lobby/boxes/buyBox';
+import { upgradeEquipment } from '#game/module/ModeBackpackHero/lobby/equipment/upgradeEquipment';
 import {
   getOrCreateDailyOffers,
   haveOffersExpired,
   refreshOffers,
-} from '#game/module/ModeBackpackHero/shop/dailyOffers';
+} from '#game/module/ModeBackpackHero/lobby/shop/dailyOffers';
 import {
   checkDailyBuyLimit,
   getOfferPrice,
   getOfferPrices,
   type Offer,
-} from '#game/module/ModeBackpackHero/shop/offers';
-import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
+} from '#game/module/ModeBackpackHero/lobby/shop/offers';
+import { startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { GameUtil } from '#game/util/GameUtil';
 
 /** Ids of the offers that sell coins for diamonds, the best one first. */

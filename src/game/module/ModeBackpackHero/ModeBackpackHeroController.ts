@@ -13,11 +13,11 @@ import {
   preloadFightBehindLoadingScreen,
 } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './energy/countdowns';
+import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './lobby/energy/countdowns';
 import { getLobbyPagePath } from './lobby/LobbyPage';
+import { requestAdImageUrl } from './lobby/requestAdImageUrl';
+import { getLoadingScreenContentForRun } from './lobby/runs/getLoadingScreenContentForRun';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
-import { requestAdImageUrl } from './requestAdImageUrl';
-import { getLoadingScreenContentForRun } from './runs/getLoadingScreenContentForRun';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 /**

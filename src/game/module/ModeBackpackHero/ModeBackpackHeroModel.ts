@@ -14,15 +14,15 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
-import { AdRewards } from './adReward/AdRewards';
-import { BackpackProgress } from './BackpackProgress';
-import { EquipmentUnlocks } from './EquipmentUnlocks';
-import { fightHeroBuff, getUnlockBuff } from './fightBuffs';
 import type { pickOffers } from './game/randomOffers/pickOffers';
 import type { pickRandomCards } from './game/randomOffers/pickRandomCards';
-import { LobbyBadges } from './LobbyBadges';
-import { type EquipItem, UserEquipPack } from './UserEquipPack';
-import { updateUpgradeBadges } from './updateUpgradeBadges';
+import { AdRewards } from './lobby/adReward/AdRewards';
+import { BackpackProgress } from './lobby/BackpackProgress';
+import { EquipmentUnlocks } from './lobby/EquipmentUnlocks';
+import { fightHeroBuff, getUnlockBuff } from './lobby/fightBuffs';
+import { LobbyBadges } from './lobby/LobbyBadges';
+import { type EquipItem, UserEquipPack } from './lobby/UserEquipPack';
+import { updateUpgradeBadges } from './lobby/updateUpgradeBadges';
 
 const { RarityType } = GameSeting;
 

@@ -2,9 +2,9 @@ import type { Node, Point } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
-import type { M20_PrePare_Equip } from './equipment/M20_PrePare_Equip';
 import type { M20Prop } from './game/items/M20Prop';
-import type { M20_PrePare_Role } from './heroes/M20_PrePare_Role';
+import type { M20_PrePare_Equip } from './lobby/equipment/M20_PrePare_Equip';
+import type { M20_PrePare_Role } from './lobby/heroes/M20_PrePare_Role';
 import type { M20_PrePare_MenuView } from './lobby/M20_PrePare_MenuView';
 
 declare module '#game/ListenID' {

@@ -14,9 +14,9 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { PassType } from '../PassType';
-import { getChallengeLockText } from '../runs/challenges';
 import { LobbyPage } from './LobbyPage';
+import { PassType } from './PassType';
+import { getChallengeLockText } from './runs/challenges';
 import { EQUIPMENT_SLOT_COUNT } from './startFight';
 
 const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';

@@ -24,20 +24,20 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
-import { showHeroSkeleton } from '../heroes/showHeroSkeleton';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { getProgressText } from '../runs/getProgressText';
-import { canClaimFreeSignInReward } from '../signIn/signInRewards';
 import {
   getChapterLevels,
   getChapterNumber,
   getRequiredChapterNumber,
   isLevelUnlocked,
 } from './chapterLevels';
+import { showHeroSkeleton } from './heroes/showHeroSkeleton';
 import { LobbyPage } from './LobbyPage';
 import { ProgressRewardBoxes } from './ProgressRewardBoxes';
 import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
+import { getProgressText } from './runs/getProgressText';
 import { setPulsing } from './setPulsing';
+import { canClaimFreeSignInReward } from './signIn/signInRewards';
 import { giveSweepRewards, SWEEP_RESULT_VIEW_PATH } from './sweep';
 import { Tab } from './tabs';
 import { updateSideButtons } from './updateSideButtons';

@@ -19,8 +19,8 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GuideStep } from '#game/vo/GuideStep';
-import { getRequiredChapterText, HERO_PAGE_UNLOCK_CHAPTER } from '../BackpackProgress';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { getRequiredChapterText, HERO_PAGE_UNLOCK_CHAPTER } from './BackpackProgress';
 import { getLobbyPagePath } from './LobbyPage';
 import { performLobbyAction } from './lobbyActions';
 import {

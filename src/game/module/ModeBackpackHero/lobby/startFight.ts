@@ -7,8 +7,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { startOrContinueRun } from '../runs/startRun';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
+import { startOrContinueRun } from './runs/startRun';
 import { Tab } from './tabs';
 
 /** Number of slots for equipment. All of them must be filled before a fight can start. */

@@ -7,9 +7,9 @@ import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
 import { RecordVo } from '#game/vo/RecordVo';
-import { hasSavedRun } from '../runs/startRun';
-import { createSignInViewArgs, hasDailySignInRewards } from '../signIn/signInRewards';
 import { getLobbyPagePath } from './LobbyPage';
+import { hasSavedRun } from './runs/startRun';
+import { createSignInViewArgs, hasDailySignInRewards } from './signIn/signInRewards';
 import { SWEEP_RESULT_VIEW_PATH } from './sweep';
 
 const SIGN_IN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_SignIn';

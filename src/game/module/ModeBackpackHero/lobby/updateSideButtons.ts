@@ -9,7 +9,7 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { getShortcutState } from '#game/sdk/kuaishouShortcuts';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { hasDailySignInRewards } from '../signIn/signInRewards';
+import { hasDailySignInRewards } from './signIn/signInRewards';
 
 const SUBSCRIPTION_IDS = [PayId.MonthCard, PayId.PermanentCard];
 

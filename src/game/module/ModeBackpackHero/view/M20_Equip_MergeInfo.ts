@@ -7,7 +7,7 @@ import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { getEquipmentVariantUnlockLevel } from '../game/getEquipmentVariantUnlockLevel';
-import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 interface CatalogEntry {
   title?: string;

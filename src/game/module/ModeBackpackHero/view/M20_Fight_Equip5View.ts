@@ -11,7 +11,7 @@ import { Manager } from '#game/manager/Manager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 interface VariantChoice {
   prop: M20Prop_Equip;

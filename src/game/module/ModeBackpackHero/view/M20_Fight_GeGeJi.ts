@@ -19,7 +19,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import { ReactionType } from '../game/definitions';
-import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;

@@ -12,7 +12,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {

@@ -10,7 +10,7 @@ import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import type { SwallowData } from '../game/items/swallowEquipment';
-import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {

@@ -6,7 +6,7 @@ import { Pop } from '#game/framework/Pop';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ReactionType } from '../game/definitions';
-import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 /** Parameters of the view. They describe a gem in the backpack, or an item that the player can win. */
 export interface GemInfoParam {

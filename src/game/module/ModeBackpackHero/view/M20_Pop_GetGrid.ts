@@ -9,7 +9,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PropType } from '../game/definitions';
 import type { M20Prop } from '../game/items/M20Prop';
-import { loadImageIntoSprite } from '../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {

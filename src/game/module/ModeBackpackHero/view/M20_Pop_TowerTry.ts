@@ -11,7 +11,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showAttributes } from '../showAttributes';
+import { showAttributes } from '../lobby/showAttributes';
 
 interface TowerSite {
   /** ID of the tower in the `RoleUnlock` and `TowerLv` tables. */

@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';
 import type { BackpackWorld } from '../game/BackpackWorld';
-import { showRewards } from '../goods/showRewards';
+import { showRewards } from '../lobby/goods/showRewards';
 
 interface RunResultParam {
   isWin: boolean;

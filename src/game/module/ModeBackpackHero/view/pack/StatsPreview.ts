@@ -2,7 +2,7 @@ import { Color, isValid, Label, LabelOutline, type Node, Sprite, tween } from '#
 import { ReactionType } from '../../game/definitions';
 import type { ItemStats, M20Prop, Reaction } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
-import { loadImageIntoSprite } from '../../loadImageIntoSprite';
+import { loadImageIntoSprite } from '../../lobby/loadImageIntoSprite';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 const STAT_NAMES: readonly (keyof ItemStats)[] = ['Atk', 'Hp', 'Def'];
