@@ -5,7 +5,8 @@ import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
 const BENCHMARK_LEVEL_ID = 1000;
-const BULLET_COUNT = 400;
+/** More than twice as many bullets as players ever have in the machine at once. */
+const BULLET_COUNT = 150;
 /** Bullets with this id fall through gates unchanged. All other bullets are multiplied. */
 const ID_IGNORED_BY_GATES = '9999999';
 /**

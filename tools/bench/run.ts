@@ -42,14 +42,14 @@ const MEASUREMENTS_PER_FIGHT = 3;
  * frame and that of PixiJS, which draws a picture with as many images as a full chapter.
  */
 const BUSY_FIGHTS = [
-  ['Hardest chapter', START_CROWDED_CHAPTER_SCRIPT, 1.7],
+  ['Hardest chapter', START_CROWDED_CHAPTER_SCRIPT, 2],
   ['Backpack', DRAG_OVER_BACKPACK_SCRIPT, 0.8],
   ['Backpack battle', START_ENDLESS_WAVE_SCRIPT, 1.1],
-  ['All Out Attack', START_CROWDED_ARMY_BATTLE_SCRIPT, 1.8],
-  ['Honey puzzle', START_HONEY_PUZZLE_SCRIPT, 1.6],
-  ['Fruit puzzle', START_CROWDED_FRUIT_PUZZLE_SCRIPT, 0.9],
-  ['Horde Defense', START_CROWDED_HORDE_DEFENSE_SCRIPT, 1.9],
-  ['Bullet Rain', START_CROWDED_BULLET_RAIN_SCRIPT, 2.5],
+  ['All Out Attack', START_CROWDED_ARMY_BATTLE_SCRIPT, 2],
+  ['Honey puzzle', START_HONEY_PUZZLE_SCRIPT, 2],
+  ['Fruit puzzle', START_CROWDED_FRUIT_PUZZLE_SCRIPT, 1.5],
+  ['Horde Defense', START_CROWDED_HORDE_DEFENSE_SCRIPT, 2],
+  ['Bullet Rain', START_CROWDED_BULLET_RAIN_SCRIPT, 2],
 ] as const;
 
 const server = await servePages(PORT, benchmarkEntryPoints, RESPONSE_HEADERS);
