@@ -123,6 +123,15 @@ describe('a dragon', () => {
     await game.runSeconds(0.5);
     expect(dragon.node.position.distance(place)).toBeGreaterThan(5);
   });
+
+  it('stops flashing white after a hit, whatever the frame rate', async () => {
+    const [dragon] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 8);
+    const [segment] = dragon.bodyList;
+    segment.materialTwinkle();
+    // With these frames, the strength reaches exactly 0.
+    for (const ms of [16, 16, 16, 18, 34, 17]) await game.runFrame(ms / 1000);
+    expect(Math.max(...segment.malss.map((sprite) => sprite.whiteFlashStrength))).toBe(0);
+  });
 });
 
 describe('a circling dragon', () => {

@@ -211,7 +211,8 @@ export class DragonBody extends Monster {
     const frontIndex = itemList.length - 1;
     const isWaiting = curIndex + frontIndex * dragon.lineInterval < 0;
     if (isWaiting && !itemList[frontIndex].active) return;
-    if (this.twinkleNum !== 0) this.showFlash(Math.max(this.twinkleNum - dt, 0));
+    // `Monster` also lowers `twinkleNum`, so it may already be 0 while the joints are still slightly white.
+    if (this.malss[0].whiteFlashStrength > 0) this.showFlash(Math.max(this.twinkleNum - dt, 0));
     this.retreatSecondsLeft -= dt;
     const scale = this.advanceHitAnimation(dt);
     for (let k = 0; k < itemList.length; k++) {
