@@ -62,6 +62,17 @@ describe('a fighter with states', () => {
     expect(stateLog).toEqual(['+DEAD', '-DEAD', '+ATTACK', '-ATTACK', '+ATTACK']);
   });
 
+  it('continues with the new state if the current one is replaced', () => {
+    const machine = new State.Machine({});
+    machine.addState(new Step(Type.IDLE, false));
+    machine.changeState(Type.IDLE);
+    machine.cleanState(Type.IDLE);
+    machine.addState(new Step(Type.IDLE, false, Type.MOVE));
+    machine.addState(new Step(Type.MOVE, false));
+    machine.update(0.1);
+    expect(stateLog).toEqual(['+IDLE', 'IDLE', '-IDLE', '+MOVE']);
+  });
+
   it('never moves faster than its maximum speed', () => {
     const owner = {
       steering: { calculate: () => ({ x: 300, y: 400 }) },

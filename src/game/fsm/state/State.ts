@@ -47,6 +47,8 @@ export class State<O = unknown> {
       return false;
     }
     this._stateMap.set(state.tag, state);
+    // The new state may replace the current one after `cleanState`.
+    if (state.tag === this._curSubStateTag) this.currentState = state;
     state.setParentState(this);
     return true;
   }
