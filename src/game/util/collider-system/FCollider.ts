@@ -37,7 +37,7 @@ export class FCollider extends Component {
   private readonly corners: Vec2[] = [];
   private readonly edges: Vec2[] = [];
   /** Whether `corners` and `edges` are outdated. They are only updated when they are needed. */
-  private areCornersStale = false;
+  private areCornersStale = true;
   /** Whether the shape is identical to its bounding box. */
   isAxisAligned = false;
   /** Size in the prefab, for code that changes the size of pooled colliders. */
