@@ -33,9 +33,18 @@ export class CloudSave {
     else this.delayedUpload.schedule(seconds);
   }
 
-  /** Makes the next upload check again whether the cloud save is newer. */
-  checkAgainBeforeUpload(): void {
+  /**
+   * Called when the player returns to the game. If the player has made progress on another device in the meantime, the
+   * game restarts with it.
+   */
+  resume(): void {
     this.newestSaveTimestamp = undefined;
+    if (!quorinSdk.isCloudSaveAvailable || !this.vo.isGetData || !this.isLocalSaveComplete) return;
+    this.loadIfNewer().then(
+      (isReplaced) => isReplaced && StorageManager.instance.localSaveStorage.reloadPage(),
+      // The next upload repeats the request.
+      () => {},
+    );
   }
 
   uploadNow(): void {
@@ -86,17 +95,21 @@ export class CloudSave {
     if (response.code !== 0) throw response;
   }
 
+  /** Whether this page has read the save on this device completely. Otherwise, the cloud save may contain more. */
+  private get isLocalSaveComplete(): boolean {
+    return StorageManager.instance.localSaveStorage.isLoadedForPlayer(this.vo.openId);
+  }
+
   private async uploadSave(): Promise<void> {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
     if (!quorinSdk.isCloudSaveAvailable || !vo.isGetData) return;
-    // Don't upload a save that this page hasn't read completely, because the cloud save may contain more.
-    if (!StorageManager.instance.localSaveStorage.isLoadedForPlayer(vo.openId)) {
+    if (!this.isLocalSaveComplete) {
       this.delayedUpload.retryLater();
       return;
     }
     if (this.newestSaveTimestamp === undefined && (await this.loadIfNewer())) {
-      // The login couldn't read the cloud save, so the game has started with older data.
+      // The cloud save couldn't be read before, so the game has continued with older data.
       vo.saveAndRestart();
       return;
     }

@@ -152,6 +152,12 @@ export class LocalSave {
     Time.delay(TAB_SWITCH_SECONDS, () => this.reloadIfOutdated());
   }
 
+  /** Reloads the page because its data is outdated. It doesn't save anything any more. */
+  reloadPage(): void {
+    this.state = 'closed';
+    platform.reload();
+  }
+
   /** Restarts the game with this player's save, which may be the current one. */
   closeSaveAndRestartGame(player: string): void {
     if (this.state === 'closed') return;
@@ -208,8 +214,7 @@ export class LocalSave {
   /** Reloads the page if another tab has saved new progress. Returns whether it did. */
   private reloadIfOutdated(): boolean {
     if (this.state !== 'open' || !this.hasOtherTabMadeProgress()) return false;
-    this.state = 'closed';
-    platform.reload();
+    this.reloadPage();
     return true;
   }
 

@@ -117,8 +117,7 @@ export class VoManager {
   }
 }
 
-// The player may have made progress on another device in the meantime.
-system.on('show', () => VoManager.instance.cloudSave.checkAgainBeforeUpload());
+system.on('show', () => VoManager.instance.cloudSave.resume());
 system.on('resize', () => {
   VoManager.instance.designSize = GameUtil.getRealDesignSize();
 });

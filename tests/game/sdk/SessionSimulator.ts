@@ -55,6 +55,12 @@ function mayLoseProgress(failures: readonly Failure[], seconds: number): boolean
   return isUnreadable || failures.some(({ kind, to }) => kind.endsWith('writes') && to >= seconds);
 }
 
+function showNewPage(): void {
+  // The previous page no longer exists, so it must not react to this event.
+  VoManager.instance.isGetData = false;
+  system.emit('show');
+}
+
 const findItemNames = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
 
 /** Simulates sessions of two players who share a device, and collects what goes wrong with their progress. */
@@ -105,7 +111,7 @@ export class SessionSimulator {
     } catch (error) {
       simulation.problems.push(String(error));
     } finally {
-      system.emit('show');
+      showNewPage();
       TestPlatform.openId = 'player-1';
       Time.reset();
       simulation.headlessGame.end();
@@ -151,7 +157,7 @@ export class SessionSimulator {
     const mustKeep = !mayLoseProgress(simulatedFailures, seconds);
     const newItems: string[] = [];
 
-    system.emit('show');
+    showNewPage();
     TestPlatform.openId = player;
     if (session.secondsUntilPageIsKilled !== undefined) {
       await logIn(this.headlessGame, session.secondsUntilPageIsKilled).catch(() => {});

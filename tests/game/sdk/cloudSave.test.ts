@@ -41,6 +41,18 @@ const getCloudSaveText = () => server.cloudSaves['player-1']?.MOKW ?? '';
 const getCloudPlayerRecord = () => JSON.parse(JSON.parse(getCloudSaveText()).userdata);
 const getUploadCount = () => server.receivedRequests.filter((request) => request.startsWith('POST')).length;
 
+/** Makes the next request for the cloud save fail. */
+const failOnce = () => {
+  const { http } = server;
+  Object.assign(server, {
+    http: (request: Parameters<typeof http>[0]) => {
+      if (!request.url.includes('multi-get')) return http(request);
+      Object.assign(server, { http });
+      return Promise.reject(new Error('offline'));
+    },
+  });
+};
+
 /** Runs the game for the given number of seconds, with one frame per second. */
 async function simulateSeconds(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
@@ -149,14 +161,31 @@ describe('while the game runs', () => {
     expect(getCloudSaveText()).toContain('star');
   });
 
-  it("progress from another device isn't overwritten when the player returns to this one", async () => {
-    const reload = vi.spyOn(game.platform, 'reload');
-    const vo = await logIn(game);
-    vo.knapsackVo.addGoods('star');
+  /** Makes progress on another device while this one is in the background. */
+  const playOnOtherDevice = async (knifePassLv: number) => {
     system.emit('hide');
     await game.runFrame();
     const saveDataTime = getCloudPlayerRecord().saveDataTime + 1;
-    storeCloudSave(JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime }) }));
+    storeCloudSave(JSON.stringify({ userdata: JSON.stringify({ knifePassLv, saveDataTime }) }));
+  };
+
+  it('the game restarts with progress from another device whenever the player returns', async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    for (const level of [7, 8]) {
+      (await logIn(game)).knapsackVo.addGoods('star');
+      await playOnOtherDevice(level);
+      system.emit('show');
+      await game.runFrame();
+    }
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
+  });
+
+  it("progress from another device isn't overwritten if the server is unavailable when the player returns", async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    const vo = await logIn(game);
+    vo.knapsackVo.addGoods('star');
+    await playOnOtherDevice(7);
+    failOnce();
     system.emit('show');
     vo.knapsackVo.addGoods('star');
     await simulateSeconds(12);
@@ -200,18 +229,6 @@ describe('while the game runs', () => {
 });
 
 describe("if the cloud save couldn't be read at login", () => {
-  /** Makes the first request for the cloud save fail. */
-  const failOnce = () => {
-    const { http } = server;
-    Object.assign(server, {
-      http: (request: Parameters<typeof http>[0]) => {
-        if (!request.url.includes('multi-get')) return http(request);
-        Object.assign(server, { http });
-        return Promise.reject(new Error('offline'));
-      },
-    });
-  };
-
   it('the cloud save is read before the first upload', async () => {
     failOnce();
     await logIn(game);
