@@ -6,6 +6,8 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { isJsonObject, type JsonObject } from '#game/vo/fields';
 import type { VoManager } from '#game/vo/VoManager';
 import { DelayedSave, saveChangedBagsAndRecords } from './DelayedSave';
+import type { Entries } from './device';
+import { isProgressUnchanged } from './progress';
 
 /** Key on the backend server for a copy of a cloud save that can't be read. Support may be able to repair it. */
 const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
@@ -22,6 +24,8 @@ export class CloudSave {
    * be read before the next upload.
    */
   private newestSaveTimestamp: number | undefined;
+  /** What this page has uploaded last. */
+  private uploadedEntries: Entries | undefined;
   private readonly delayedUpload = new DelayedSave(10, () => this.uploadSave());
 
   constructor(private readonly vo: VoManager) {}
@@ -47,7 +51,9 @@ export class CloudSave {
     );
   }
 
+  /** Uploads the save even if there is no new progress. */
   uploadNow(): void {
+    this.uploadedEntries = undefined;
     this.delayedUpload.run();
   }
 
@@ -115,12 +121,17 @@ export class CloudSave {
     }
     saveChangedBagsAndRecords();
     this.delayedUpload.cancel();
+    const { localSaveStorage } = StorageManager.instance;
+    // Energy is also restored on a device that nobody is using. This must not replace progress from another device.
+    if (this.uploadedEntries && isProgressUnchanged(this.uploadedEntries, localSaveStorage.entries)) return;
     // The timestamp has to increase even if a clock was set back.
     this.newestSaveTimestamp = Math.max(Time.serverTimeMs, this.newestSaveTimestamp! + 1);
     vo.userVo.saveDataTime = this.newestSaveTimestamp;
     vo.saveUserData();
+    const { entries } = localSaveStorage;
     const response = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
-    if (response.code !== 0) this.delayedUpload.retryLater();
+    if (response.code === 0) this.uploadedEntries = entries;
+    else this.delayedUpload.retryLater();
   }
 }
 

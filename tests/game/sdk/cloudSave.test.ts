@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { log, storage, system } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -149,6 +150,18 @@ describe('while the game runs', () => {
       await simulateSeconds(1);
     }
     expect(getUploadCount()).toBe(1);
+  });
+
+  it("a device on which only energy is restored doesn't replace progress from another device", async () => {
+    const vo = await logIn(game);
+    await simulateSeconds(12);
+    storeCloudSave('progress from another device');
+    vo.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
+    await simulateSeconds(12);
+    expect(getCloudSaveText()).toBe('progress from another device');
+    vo.knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    expect(getCloudSaveText()).toContain('star');
   });
 
   it('the cloud save is uploaded once when the page is hidden, including pending changes', async () => {
