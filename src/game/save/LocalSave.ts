@@ -140,8 +140,9 @@ export class LocalSave {
 
   /** Called when the player leaves this tab. */
   suspend(): void {
-    // Another tab may hold the lock although the player has only used this one.
-    if (this.lock.holder === 'another tab' && !this.hasOtherTabMadeProgress()) this.claimBrowserTabLock();
+    // Another tab may hold the lock although the player has only used this one. If the browser has cleared its storage,
+    // no tab holds it, and everything has to be saved again.
+    if (this.lock.holder !== 'this tab' && !this.hasOtherTabMadeProgress()) this.claimBrowserTabLock();
     this.flush();
   }
 

@@ -152,12 +152,12 @@ it('everything is saved again if the player has cleared the storage, but not if 
   expect(stored.get('dragon.untouched')).toBe('n7');
   expect(stored.get('dragon.bag')).toContain('"num":2');
   stored.clear();
-  // The player may switch to another tab before anything changes.
+  // The player may leave the tab before anything changes.
+  page.isInFront.mockReturnValue(false);
   page.system.emit('hide');
-  await page.headlessGame.runFrame();
-  page.system.emit('show');
-  await page.earn(1);
   expect(stored.get('dragon.untouched')).toBe('n7');
+  page.isInFront.mockReturnValue(true);
+  page.system.emit('show');
   page.storage.clear();
   await page.earn(1);
   expect(stored.has('dragon.untouched')).toBe(false);
