@@ -12,6 +12,9 @@ import { isProgressUnchanged } from './progress';
 /** Key on the backend server for a copy of a cloud save that can't be read. Support may be able to repair it. */
 const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
 
+/** If this page hasn't read or replaced the cloud save for this long, it reads it again before it replaces it. */
+const MAX_SYNC_AGE_MS = 600_000;
+
 const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.saveDataTime) || 0;
 
 /**
@@ -19,22 +22,16 @@ const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.
  * device and in the cloud, and uses the newer save. From then on, changes on the device are uploaded to the cloud.
  */
 export class CloudSave {
-  /**
-   * The timestamp of the save on the device or of the cloud save, whichever is newer. Undefined if the cloud save has to
-   * be read before the next upload.
-   */
-  private newestSaveTimestamp: number | undefined;
-  /** What this page has uploaded last. */
-  private uploadedEntries: Entries | undefined;
+  /** The timestamp of the save on the device or of the cloud save, whichever is newer. */
+  private newestSaveTimestamp = 0;
+  /** Time in ms when this page last read or replaced the cloud save. */
+  private lastSyncTime = 0;
   private readonly delayedUpload = new DelayedSave(10, () => this.uploadSave());
 
   constructor(private readonly vo: VoManager) {}
 
   scheduleUpload(seconds?: number): void {
-    if (!quorinSdk.isCloudSaveAvailable) return;
-    // The first upload also checks whether the cloud save is newer, so further changes must not delay it.
-    if (this.newestSaveTimestamp === undefined) this.delayedUpload.scheduleIfNeeded();
-    else this.delayedUpload.schedule(seconds);
+    if (quorinSdk.isCloudSaveAvailable) this.delayedUpload.schedule(seconds);
   }
 
   /**
@@ -42,7 +39,7 @@ export class CloudSave {
    * game restarts with it.
    */
   resume(): void {
-    this.newestSaveTimestamp = undefined;
+    this.lastSyncTime = 0;
     if (!quorinSdk.isCloudSaveAvailable || !this.vo.isGetData || !this.isLocalSaveComplete) return;
     this.loadIfNewer().then(
       (isReplaced) => isReplaced && StorageManager.instance.localSaveStorage.reloadPage(),
@@ -51,9 +48,7 @@ export class CloudSave {
     );
   }
 
-  /** Uploads the save even if there is no new progress. */
   uploadNow(): void {
-    this.uploadedEntries = undefined;
     this.delayedUpload.run();
   }
 
@@ -67,12 +62,16 @@ export class CloudSave {
     if (text && !cloud) await this.runRequest(() => this.copyDamagedSave(text));
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
     this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
+    this.lastSyncTime = Time.clientTimeMs;
     if (!cloud || (localTimestamp && localTimestamp >= cloudTimestamp)) return false;
+    // Each login uploads the save. Don't interrupt the game if the player has only looked at it on another device.
+    if (this.vo.isGetData && isProgressUnchanged(toEntries(storage.getAll()), toEntries(cloud.entries)))
+      return false;
 
     // The item bags and records in memory are outdated now, so they must not be saved.
     this.vo.isGetData = false;
     for (const [key, value] of Object.entries(cloud.entries))
-      if (typeof value === 'string' && value) storage.setString(key, value);
+      if (typeof value === 'string' && value && key !== StorageID.UserData) storage.setString(key, value);
     storage.setObject(StorageID.UserData, { ...cloud.record, openId: this.vo.openId });
     return true;
   }
@@ -114,32 +113,31 @@ export class CloudSave {
       this.delayedUpload.retryLater();
       return;
     }
-    if (this.newestSaveTimestamp === undefined && (await this.loadIfNewer())) {
-      // The cloud save couldn't be read before, so the game has continued with older data.
+    // An unused device also uploads restored energy and new daily offers, while the player may use another device.
+    const isInSync = Math.abs(Time.clientTimeMs - this.lastSyncTime) < MAX_SYNC_AGE_MS;
+    if (!isInSync && (await this.loadIfNewer())) {
       vo.saveAndRestart();
       return;
     }
     saveChangedBagsAndRecords();
     this.delayedUpload.cancel();
-    const { localSaveStorage } = StorageManager.instance;
-    // Energy is also restored on a device that nobody is using. This must not replace progress from another device.
-    if (this.uploadedEntries && isProgressUnchanged(this.uploadedEntries, localSaveStorage.entries)) return;
     // The timestamp has to increase even if a clock was set back.
-    this.newestSaveTimestamp = Math.max(Time.serverTimeMs, this.newestSaveTimestamp! + 1);
+    this.newestSaveTimestamp = Math.max(Time.serverTimeMs, this.newestSaveTimestamp + 1);
     vo.userVo.saveDataTime = this.newestSaveTimestamp;
     vo.saveUserData();
-    const { entries } = localSaveStorage;
     const response = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
-    if (response.code === 0) this.uploadedEntries = entries;
+    if (response.code === 0) this.lastSyncTime = Time.clientTimeMs;
     else this.delayedUpload.retryLater();
   }
 }
 
-/** Returns the player record and all other entries, or null if the player record can't be read. */
+const toEntries = (values: object): Entries => new Map(Object.entries(values));
+
+/** Returns all entries and the parsed player record, or null if the player record can't be read. */
 function parseCloudSave(text: string): { record: JsonObject; entries: JsonObject } | null {
   try {
-    const { [StorageID.UserData]: recordText, ...entries } = JSON.parse(text);
-    const record = JSON.parse(recordText);
+    const entries = JSON.parse(text);
+    const record = JSON.parse(entries[StorageID.UserData]);
     return isJsonObject(record) ? { record, entries } : null;
   } catch {
     return null;

@@ -11,6 +11,7 @@ import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bes
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
+import type { UserVo } from '#game/vo/UserVo';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
 import { TestPlatform } from './TestPlatform';
@@ -152,18 +153,6 @@ describe('while the game runs', () => {
     expect(getUploadCount()).toBe(1);
   });
 
-  it("a device on which only energy is restored doesn't replace progress from another device", async () => {
-    const vo = await logIn(game);
-    await simulateSeconds(12);
-    storeCloudSave('progress from another device');
-    vo.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
-    await simulateSeconds(12);
-    expect(getCloudSaveText()).toBe('progress from another device');
-    vo.knapsackVo.addGoods('star');
-    await simulateSeconds(12);
-    expect(getCloudSaveText()).toContain('star');
-  });
-
   it('the cloud save is uploaded once when the page is hidden, including pending changes', async () => {
     const vo = await logIn(game);
     vo.knapsackVo.addGoods('star');
@@ -174,12 +163,18 @@ describe('while the game runs', () => {
     expect(getCloudSaveText()).toContain('star');
   });
 
+  /** Uploads a newer save from another device, on which these fields of the player record have changed. */
+  const uploadFromOtherDevice = (changes: Partial<UserVo>) => {
+    const record = getCloudPlayerRecord();
+    const userdata = JSON.stringify({ ...record, ...changes, saveDataTime: record.saveDataTime + 1 });
+    storeCloudSave(JSON.stringify({ ...JSON.parse(getCloudSaveText()), userdata }));
+  };
+
   /** Makes progress on another device while this one is in the background. */
   const playOnOtherDevice = async (knifePassLv: number) => {
     system.emit('hide');
     await game.runFrame();
-    const saveDataTime = getCloudPlayerRecord().saveDataTime + 1;
-    storeCloudSave(JSON.stringify({ userdata: JSON.stringify({ knifePassLv, saveDataTime }) }));
+    uploadFromOtherDevice({ knifePassLv });
   };
 
   it('the game restarts with progress from another device whenever the player returns', async () => {
@@ -191,6 +186,33 @@ describe('while the game runs', () => {
       await game.runFrame();
     }
     expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
+  });
+
+  it("the game doesn't restart if the player has only looked at it on another device", async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    const vo = await logIn(game);
+    vo.knapsackVo.addGoods('star');
+    system.emit('hide');
+    await game.runFrame();
+    uploadFromOtherDevice({ loginCount: 1 });
+    system.emit('show');
+    await game.runFrame();
+    vo.knapsackVo.addGoods('moon');
+    await simulateSeconds(12);
+    expect(reload).not.toHaveBeenCalled();
+    expect(getCloudSaveText()).toContain('moon');
+  });
+
+  it("a device that nobody uses doesn't replace progress from another device when energy is restored", async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    const vo = await logIn(game);
+    await simulateSeconds(12);
+    uploadFromOtherDevice({ knifePassLv: 7 });
+    const { now } = game.platform;
+    vi.spyOn(game.platform, 'now').mockImplementation(() => now() + 1_200_000);
+    vo.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
+    await simulateSeconds(12);
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
   });
 
   it("progress from another device isn't overwritten if the server is unavailable when the player returns", async () => {
