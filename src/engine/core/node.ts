@@ -332,6 +332,8 @@ export class Node extends NodeHelpers {
       node.deactivate();
       node.destroyWithDescendants();
       node.detachFromParent();
+      // A hook may have activated the node again, for example by showing its parent.
+      node.deactivate();
     }
     destroyedNodes.length = 0;
   }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { director, Mask, Node, RenderComponent } from '#engine';
+import { Component, component, director, Mask, Node, RenderComponent } from '#engine';
 import { updateDrawOrder } from '#engine/core/drawOrder';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { createSeededRandom } from '#engine/headless/seededRandom';
@@ -62,5 +62,25 @@ it('the cached drawing order still matches the node tree after random changes', 
     await game.runFrame();
     expect(getActualDrawOrder()).toEqual(getExpectedDrawOrder(director.scene));
   }
+  game.end();
+});
+
+it('the drawing order can still be updated after a destroyed node has shown its hidden parent', async () => {
+  const game = HeadlessGame.create();
+  const panel = director.scene.addChild(new Node('panel'));
+  @component('PanelOpener')
+  class PanelOpener extends Component {
+    override onDestroy(): void {
+      panel.active = true;
+    }
+  }
+  const popup = panel.addChild(new Node('popup'));
+  popup.addComponent(PanelOpener);
+  popup.addComponent(Mask);
+  panel.active = false;
+  expect(getActualDrawOrder()).toEqual(['scene 0']);
+  popup.destroy();
+  await game.runFrame();
+  expect(getActualDrawOrder()).toEqual(['scene 0', 'panel 0']);
   game.end();
 });
