@@ -1,3 +1,4 @@
+import type { DragonSkinColorName } from '../../tables/facts/dragonSkins';
 import { drawShadedShape, fillPath, place, strokePath } from './draw';
 import { type FloorPainter, floorPainters } from './floors';
 import { type LandmarkPainter, landmarkPainters } from './landmarks';
@@ -37,6 +38,12 @@ export interface Landscape {
   hasGrass?: boolean;
   /** Draws an object that stands in the sea. Only lands with the sea on their right side have one. */
   drawSeaDecoration?: () => string;
+  /** Selects the colours of the light in the evening and at night, which have to suit the ground. */
+  lighting: 'grass' | 'sand' | 'ice';
+  /** Dragons that stand out from the ground by day, in the evening and at dawn. */
+  dragonsInDaylight: readonly DragonSkinColorName[];
+  /** Dragons that stand out from the ground at night. */
+  dragonsAtNight: readonly DragonSkinColorName[];
 }
 
 const drawCactus = (): string =>
@@ -170,6 +177,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.dirtPath('#e3dd8a'),
     drawLandmark: landmarkPainters.house(hues.red, hues.cream),
+    lighting: 'grass',
+    dragonsInDaylight: ['red', 'purple', 'blue'],
+    dragonsAtNight: ['red', 'gold', 'purple'],
   },
   // Forest
   {
@@ -191,6 +201,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.sunSpots(floorPainters.dirtPath('#b8ad62')),
     drawLandmark: landmarkPainters.stump,
+    lighting: 'grass',
+    dragonsInDaylight: ['gold', 'red', 'purple'],
+    dragonsAtNight: ['gold', 'red', 'purple'],
   },
   // Desert
   {
@@ -207,6 +220,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.dunes,
     drawLandmark: landmarkPainters.bones,
+    lighting: 'sand',
+    dragonsInDaylight: ['blue', 'teal', 'purple'],
+    dragonsAtNight: ['teal', 'gold', 'red'],
   },
   // Snow
   {
@@ -223,6 +239,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.ice,
     drawLandmark: landmarkPainters.igloo,
+    lighting: 'ice',
+    dragonsInDaylight: ['purple', 'red', 'teal'],
+    dragonsAtNight: ['red', 'gold', 'purple'],
   },
   // Coast
   {
@@ -243,6 +262,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.shoreline,
     drawLandmark: landmarkPainters.sandcastle,
+    lighting: 'sand',
+    dragonsInDaylight: ['red', 'purple'],
+    dragonsAtNight: ['red', 'gold', 'teal'],
   },
   // Swamp
   {
@@ -260,6 +282,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.pools,
     drawLandmark: () => place(0, 0, 1, landmarkPainters.house(hues.purple, hues.night), -5),
+    lighting: 'grass',
+    dragonsInDaylight: ['gold', 'purple', 'red'],
+    dragonsAtNight: ['red', 'gold', 'purple'],
   },
   // Canyon
   {
@@ -277,6 +302,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.terraces,
     drawLandmark: landmarkPainters.tent,
+    lighting: 'sand',
+    dragonsInDaylight: ['teal', 'blue', 'purple'],
+    dragonsAtNight: ['teal', 'gold', 'blue'],
   },
   // Volcano
   {
@@ -294,6 +322,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.lavaCracks,
     drawLandmark: landmarkPainters.volcanicVent,
+    lighting: 'sand',
+    dragonsInDaylight: ['gold', 'teal', 'sand'],
+    dragonsAtNight: ['gold', 'teal', 'red'],
   },
   // Blossom garden
   {
@@ -314,6 +345,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.steppingStones,
     drawLandmark: landmarkPainters.templeGate,
+    lighting: 'grass',
+    dragonsInDaylight: ['blue', 'purple', 'red'],
+    dragonsAtNight: ['red', 'gold', 'purple'],
   },
   // Land of sweets
   {
@@ -337,6 +371,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.wafer,
     drawLandmark: landmarkPainters.cupcake,
+    lighting: 'ice',
+    dragonsInDaylight: ['purple', 'blue', 'teal'],
+    dragonsAtNight: ['red', 'teal', 'gold'],
   },
   // Ruins at night
   {
@@ -353,6 +390,9 @@ export const landscapes: readonly Landscape[] = [
     ],
     drawFloor: floorPainters.flagstones,
     drawLandmark: landmarkPainters.crystalGate,
+    lighting: 'ice',
+    dragonsInDaylight: ['sand', 'gold', 'red'],
+    dragonsAtNight: ['teal', 'gold', 'red'],
   },
 ];
 

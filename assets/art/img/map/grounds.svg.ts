@@ -141,11 +141,6 @@ function drawGround(land: Landscape, seed: number): string {
   return body;
 }
 
-if (landscapes.length !== groundImagePaths.length)
-  throw new Error(
-    `assets/art/style/landscapes.ts has ${landscapes.length} landscapes, but landscapeColors in assets/tables/facts/landscapes.ts has ${groundImagePaths.length}`,
-  );
-
 /** Battlefields, seen from above. The pictures tile vertically. */
 export default Object.fromEntries(
   landscapes.map((land, i) => [
