@@ -4,37 +4,36 @@ import { log } from './log';
 export type EventCallback = (...args: any[]) => unknown;
 
 interface Listener {
+  readonly type: string | number;
   readonly handler: EventCallback;
   readonly target: object | undefined;
   readonly runsOnce: boolean;
   isRemoved: boolean;
 }
 
-/** Returns a bit for the event type. Several types share each bit. */
-const getTypeBit = (type: string | number): number => (typeof type === 'number' ? 1 << type : 1);
+/**
+ * All emitters without listeners share this list. In fights, hundreds of objects emit events in each frame, and most of
+ * them have no listeners.
+ */
+const NO_LISTENERS: readonly Listener[] = [];
 
 /**
  * Calls listeners when an event of their type is emitted. Adding the same handler with the same target twice has no
  * effect.
  */
 export class EventEmitter {
-  /** The arrays are replaced instead of modified, so that `emit` can safely iterate over them. */
-  private readonly listenersByType = new Map<string | number, readonly Listener[]>();
-  /**
-   * The bits of all types that have listeners. In fights, hundreds of objects emit events in each frame, and most of
-   * them have no listeners. Checking a bit is faster than searching the map.
-   */
-  private listenedTypeBits = 0;
+  /** The list is replaced instead of modified, so that `emit` can safely iterate over it. */
+  private listeners = NO_LISTENERS;
 
   /** `owner` identifies the emitter in error messages. */
   constructor(private readonly owner: { toString(): string } = 'event') {}
 
   on(type: string | number, handler: EventCallback, target?: object): void {
-    this.add(type, handler, target, false);
+    this.add({ type, handler, target, runsOnce: false, isRemoved: false });
   }
 
   once(type: string | number, handler: EventCallback, target?: object): void {
-    this.add(type, handler, target, true);
+    this.add({ type, handler, target, runsOnce: true, isRemoved: false });
   }
 
   /**
@@ -43,24 +42,22 @@ export class EventEmitter {
    */
   off(type: string | number, handler?: EventCallback, target?: object): void {
     this.remove(
-      type,
-      (listener) => (!handler || listener.handler === handler) && (!target || listener.target === target),
+      (listener) =>
+        listener.type === type &&
+        (!handler || listener.handler === handler) &&
+        (!target || listener.target === target),
     );
   }
 
   removeListenersOf(target: object): void {
-    for (const type of this.listenersByType.keys())
-      this.remove(type, (listener) => listener.target === target);
+    this.remove((listener) => listener.target === target);
   }
 
   /** Calls all listeners of this type, except those that are removed by an earlier listener. */
   emit(type: string | number, ...args: unknown[]): void {
-    if ((this.listenedTypeBits & getTypeBit(type)) === 0) return;
-    const list = this.listenersByType.get(type);
-    if (!list) return;
-    for (const listener of list) {
-      if (listener.isRemoved) continue;
-      if (listener.runsOnce) this.remove(type, (other) => other === listener);
+    for (const listener of this.listeners) {
+      if (listener.type !== type || listener.isRemoved) continue;
+      if (listener.runsOnce) this.remove((other) => other === listener);
       try {
         listener.handler.apply(listener.target, args);
       } catch (error) {
@@ -70,34 +67,24 @@ export class EventEmitter {
   }
 
   has(type: string | number): boolean {
-    return this.listenersByType.has(type);
+    return this.listeners.some((listener) => listener.type === type);
   }
 
-  private add(
-    type: string | number,
-    handler: EventCallback,
-    target: object | undefined,
-    once: boolean,
-  ): void {
-    const list = this.listenersByType.get(type) ?? [];
-    if (list.some((listener) => listener.handler === handler && listener.target === target)) return;
-    this.listenersByType.set(type, [...list, { handler, target, runsOnce: once, isRemoved: false }]);
-    this.listenedTypeBits |= getTypeBit(type);
+  private add(added: Listener): void {
+    const isKnown = this.listeners.some(
+      ({ type, handler, target }) =>
+        type === added.type && handler === added.handler && target === added.target,
+    );
+    if (!isKnown) this.listeners = [...this.listeners, added];
   }
 
-  private remove(type: string | number, matches: (listener: Listener) => boolean): void {
-    const list = this.listenersByType.get(type);
-    if (!list) return;
-    const rest: Listener[] = [];
-    for (const listener of list) {
+  private remove(matches: (listener: Listener) => boolean): void {
+    const remaining: Listener[] = [];
+    for (const listener of this.listeners) {
       if (matches(listener)) listener.isRemoved = true;
-      else rest.push(listener);
+      else remaining.push(listener);
     }
-    if (rest.length === 0) {
-      this.listenersByType.delete(type);
-      this.listenedTypeBits = 0;
-      for (const other of this.listenersByType.keys()) this.listenedTypeBits |= getTypeBit(other);
-    } else if (rest.length < list.length) this.listenersByType.set(type, rest);
+    this.listeners = remaining.length > 0 ? remaining : NO_LISTENERS;
   }
 }
 
