@@ -11,9 +11,10 @@ export class State<O = unknown> {
   moveLimtY: Range | null = null;
 
   protected readonly _stateMap = new Map<Type, State<O>>();
-  protected readonly _transitionMap = new Map<Type, StateTransition<O>[]>();
-  private currentState: State<O> | undefined;
-  private hasTransitions = false;
+  /** Only created for states with transitions. */
+  protected _transitionMap: Map<Type, StateTransition<O>[]> | undefined;
+  /** The state with the tag `_curSubStateTag`. It is stored because fighters need it several times per frame. */
+  private currentSubState: State<O> | undefined;
   protected _curSubStateTag = Type.NONE;
   protected _preSubStateTag = Type.NONE;
   protected _parentState: State<O> | null = null;
@@ -29,7 +30,7 @@ export class State<O = unknown> {
   }
 
   get curState(): State<O> | undefined {
-    return this.currentState;
+    return this.currentSubState;
   }
 
   get curSubStateTag(): Type {
@@ -55,7 +56,7 @@ export class State<O = unknown> {
 
   cleanState(tag: Type): void {
     this._stateMap.delete(tag);
-    if (tag === this._curSubStateTag) this.currentState = undefined;
+    if (tag === this._curSubStateTag) this.currentSubState = undefined;
   }
 
   getStateByTag(tag: Type): State<O> | undefined {
@@ -81,7 +82,7 @@ export class State<O = unknown> {
     this._preSubStateTag = this._curSubStateTag;
     previousState?.onExit(this._owner);
     this._curSubStateTag = tag;
-    this.currentState = next;
+    this.currentSubState = next;
     next.onEnter(this._owner, first, second);
   }
 
@@ -104,7 +105,7 @@ export class State<O = unknown> {
   addTransition(transition: StateTransition<O>): boolean {
     const { fromTag, toTag } = transition;
     if (this.getTransition(fromTag, toTag)) return false;
-    this.hasTransitions = true;
+    this._transitionMap ??= new Map();
     const transitions = this._transitionMap.get(fromTag);
     if (transitions) transitions.push(transition);
     else this._transitionMap.set(fromTag, [transition]);
@@ -112,13 +113,12 @@ export class State<O = unknown> {
   }
 
   getTransition(from: Type, to: Type): StateTransition<O> | undefined {
-    return this._transitionMap.get(from)?.find((transition) => transition.toTag === to);
+    return this._transitionMap?.get(from)?.find((transition) => transition.toTag === to);
   }
 
   /** Performs the current state's first transition whose checks pass, if there is one. */
   checkTransition(): void {
-    if (!this.hasTransitions) return;
-    const transitions = this._transitionMap.get(this._curSubStateTag);
+    const transitions = this._transitionMap?.get(this._curSubStateTag);
     if (!transitions) return;
     const owner = this._owner;
     const matchingTransition = transitions.find(
