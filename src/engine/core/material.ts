@@ -8,20 +8,11 @@ type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
 
 /** Visual effects of one component: a white flash, greyscale, and named values for special effects. */
 export class MaterialInstance {
-  private _material: Material | null = null;
-  private readonly values = new Map<string, MaterialValue>();
+  /** Determines the blend mode. Null for normal blending. */
+  material: Material | null = null;
+  readonly propertyValues = new Map<string, MaterialValue>();
 
   constructor(private readonly renderer: RenderComponent) {}
-
-  /** Determines the blend mode. Null for normal blending. */
-  get material(): Material | null {
-    return this._material;
-  }
-
-  /** The named values for special effects. */
-  get propertyValues(): ReadonlyMap<string, MaterialValue> {
-    return this.values;
-  }
 
   /** How far the colours are blended towards white, from 0 to 1. */
   get whiteFlashStrength(): number {
@@ -40,11 +31,12 @@ export class MaterialInstance {
     this.renderer.grayscaleStrength = on ? 1 : 0;
   }
 
-  /** Sets the blend mode. Null restores normal rendering. */
-  setMaterial(material: Material | null): void {
-    this._material = material;
-    if (!material) this.values.clear();
-    this.onEffectsChanged();
+  /**
+   * Whether the component has to be drawn separately from others. A white flash or greyscale alone doesn't require
+   * this, because both are stored in the vertices.
+   */
+  get needsOwnDrawCall(): boolean {
+    return this.material !== null || this.propertyValues.size > 0;
   }
 
   /**
@@ -56,26 +48,11 @@ export class MaterialInstance {
       this.whiteFlashStrength = value as number;
       return;
     }
-    this.values.set(name, typeof value === 'object' && 'clone' in value ? value.clone() : value);
-    this.onEffectsChanged();
+    this.propertyValues.set(name, typeof value === 'object' && 'clone' in value ? value.clone() : value);
+    screenChangeCounter.count++;
   }
 
   getProperty(name: string): unknown {
-    return name === 'setwhite' ? this.whiteFlashStrength : this.values.get(name);
-  }
-
-  clearProperties(): void {
-    this.values.clear();
-    this.onEffectsChanged();
-  }
-
-  /**
-   * Tells the component whether it has to be drawn separately from others. A white flash or greyscale alone doesn't
-   * require this, because both are stored in the vertices.
-   */
-  private onEffectsChanged(): void {
-    const needsOwnDrawCall = this._material !== null || this.values.size > 0;
-    this.renderer.materialWithOwnDrawCall = needsOwnDrawCall ? this : null;
-    screenChangeCounter.count++;
+    return name === 'setwhite' ? this.whiteFlashStrength : this.propertyValues.get(name);
   }
 }

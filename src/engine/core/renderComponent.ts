@@ -23,8 +23,6 @@ export class RenderComponent extends Component {
   /** Strengths of the white flash and the greyscale, packed into one number for `Painter`. */
   packedColorEffects = 0;
   private materialInstance: MaterialInstance | null = null;
-  /** The component's material, or null while it has no special effects. */
-  materialWithOwnDrawCall: MaterialInstance | null = null;
 
   /** Strength of the white flash, 0..1. */
   get whiteFlashStrength(): number {
@@ -46,6 +44,11 @@ export class RenderComponent extends Component {
     if (amount === this._grayscaleStrength) return;
     this._grayscaleStrength = amount;
     this.packFlashAndGrayscale();
+  }
+
+  /** The component's material, or null while it has no special effects. */
+  get materialWithOwnDrawCall(): MaterialInstance | null {
+    return this.materialInstance?.needsOwnDrawCall ? this.materialInstance : null;
   }
 
   /**
@@ -70,18 +73,18 @@ export class RenderComponent extends Component {
 
   /** Sets the component's material. Null restores normal rendering. */
   setMaterial(slot: number, material: Material | null): void {
-    this.getMaterial(slot).setMaterial(material);
+    const instance = this.getMaterial(slot);
+    instance.material = material;
+    if (!material) instance.propertyValues.clear();
+    screenChangeCounter.count++;
   }
 
   /** Draws an outline in the given colour, or removes it if the colour is null. */
   setOutLine(color: Color | null, radius = 0.003): void {
-    const instance = this.getMaterial(0);
-    if (color) {
-      instance.setProperty('radius', radius);
-      instance.setProperty('imgColor', color);
-    } else {
-      instance.clearProperties();
-    }
+    const { propertyValues } = this.getMaterial(0);
+    if (color) propertyValues.set('radius', radius).set('imgColor', color.clone());
+    else propertyValues.clear();
+    screenChangeCounter.count++;
   }
 
   private packFlashAndGrayscale(): void {
