@@ -31,11 +31,6 @@ export class FColliderManager {
   readonly colliders: FCollider[] = [];
   /** Area of the quadtree. It should contain most of the colliders. */
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
-  /**
-   * Whether colliders of the same group can touch, if the group matrix allows it. Modes can disable this if the matrix
-   * only allows it for their rigid bodies, which don't need this class.
-   */
-  detectsContactsWithinGroups = true;
   private readonly quadTree = new QuadTree();
   private readonly debugRenderer = new CollisionDebugRenderer(this.colliders, this.quadTree);
   /** Bit masks by group index. Each mask contains the groups that the group can collide with. */
@@ -164,7 +159,6 @@ export class FColliderManager {
     for (let a = 0; a < count; a++) {
       collisionMasks[a] = 0;
       for (let b = 0; b < count; b++) if (nodeGroups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
-      if (!this.detectsContactsWithinGroups) collisionMasks[a] &= ~(1 << a);
     }
     quadTree.clear(this.treeRect);
     for (let i = colliders.length - 1; i >= 0; i--) {

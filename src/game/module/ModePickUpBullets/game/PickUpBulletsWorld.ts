@@ -71,9 +71,8 @@ export class PickUpBulletsWorld extends LevelWorld {
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
     physicsSimulation.usesLowAccuracy = true;
-    // Let the bodies of dropped bullets collide with each other, so that they pile up.
+    // Let dropped bullets collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
-    this.colliderWorld.detectsContactsWithinGroups = false;
     this.bulletNum = this.miniGameCfg.bullet || DEFAULT_BULLET_COUNT;
     this.monsterGenerateNode = map.getChildByName('monster_box');
     const setting = map.getComponent(MPUBMapSetting);
@@ -202,7 +201,6 @@ export class PickUpBulletsWorld extends LevelWorld {
       this.removeEntity(bullet);
     }
     super.destroy();
-    this.colliderWorld.detectsContactsWithinGroups = true;
     physicsSimulation.usesLowAccuracy = false;
     Manager.setPhysics(false);
   }
