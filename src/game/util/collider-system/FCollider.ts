@@ -25,8 +25,6 @@ export class FCollider extends Component {
   comp: BaseEntity | null = null;
   /** The colliders that this one touches, each with the number of the pass in which the contact was last detected. */
   readonly contactMap = new Map<FCollider, number>();
-  /** Whether `contactMap` may contain entries. Checking this is faster than checking the size of the map. */
-  mayHaveContacts = false;
 
   /** Bit mask with the group of the node, as of the latest pass. */
   groupBit = 0;

@@ -148,7 +148,6 @@ export class FColliderManager {
   private updateContact(own: FCollider, other: FCollider): void {
     const isNew = !own.contactMap.has(other);
     own.contactMap.set(other, this.pass);
-    own.mayHaveContacts = true;
     this._doCollide(own, other, isNew ? 'onCollisionEnter' : 'onCollisionStay');
   }
 
@@ -215,11 +214,10 @@ export class FColliderManager {
     collidersRemovedDuringPass.length = 0;
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
-      if (!collider?.isActive || !collider.mayHaveContacts) continue;
+      if (!collider?.isActive || collider.contactMap.size === 0) continue;
       for (const other of collider.contactMap.keys()) {
         if (collider.contactMap.get(other) !== pass) this.updateCollideExit(collider, other);
       }
-      collider.mayHaveContacts = collider.contactMap.size > 0;
     }
   }
 }
