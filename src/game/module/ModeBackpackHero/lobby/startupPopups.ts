@@ -49,8 +49,8 @@ const MESSAGE_VIEW_PATHS = [
   CONTINUE_RUN_VIEW_PATH,
 ];
 
-/** Beginnings of the paths of the lobby, the beginner guide and the loading indicators. All other views are pop-ups. */
-const PERMANENT_VIEW_PATHS = [
+/** The paths of the lobby, the beginner guide and the loading indicators begin with these. All others are pop-ups. */
+const PERMANENT_VIEW_PATH_PREFIXES = [
   'ui/bottombar/',
   getLobbyPagePath(''),
   'ui/common/alert/CommonGuide',
@@ -77,7 +77,7 @@ export function postponePopups(): void {
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);
   for (const [type, { view, args }] of [...views]) {
-    if (view?.callClose || PERMANENT_VIEW_PATHS.some((path) => type.startsWith(path))) continue;
+    if (view?.callClose || PERMANENT_VIEW_PATH_PREFIXES.some((prefix) => type.startsWith(prefix))) continue;
     // If loading is retried until it succeeds, the player has to see the view.
     const isMessage = view ? MESSAGE_VIEW_PATHS.includes(type) : args.shouldRetryUntilLoaded;
     if (isMessage) postponedViews.push({ type, args });
