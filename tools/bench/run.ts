@@ -11,7 +11,7 @@ import {
   START_CROWDED_HORDE_DEFENSE_SCRIPT,
   START_ENDLESS_WAVE_SCRIPT,
   START_HONEY_PUZZLE_SCRIPT,
-} from './measureFrameTimes';
+} from './measureFight';
 import { measureGameStart } from './measureGameStart';
 import { measureGarbagePerFrame } from './measureGarbagePerFrame';
 import type { BenchmarkResult } from './page';
