@@ -11,11 +11,10 @@ export type DrawOrderItem = Node | MaskEnd;
 
 /** If more nodes than this have changed, the whole order is rebuilt, because that is faster than moving each node. */
 const MAX_NODES_MOVED_ONE_BY_ONE = 100;
-/** Maximum number of items in a section. Inserting and removing items is fast because sections are short. */
 const MAX_SECTION_LENGTH = 64;
 /**
- * All active nodes in drawing order, split into sections. Arrays are several times faster to iterate over than a linked
- * list, because the processor can load several nodes at once.
+ * All active nodes in drawing order. They are split into short sections, so that nodes can be inserted and removed
+ * quickly. In crowded fights, this is much faster than rebuilding the whole order in every frame.
  */
 const sections: DrawOrderItem[][] = [];
 /** Nodes that were added or moved since the last frame was drawn. */

@@ -12,8 +12,8 @@ interface Listener {
 }
 
 /**
- * All emitters without listeners share this list. In fights, hundreds of objects emit events in each frame, and most of
- * them have no listeners.
+ * The list of all emitters without listeners. In fights, hundreds of objects emit events in each frame, and most of them
+ * have no listeners. Checking a shared list is faster, because it stays in the processor's cache.
  */
 const NO_LISTENERS: readonly Listener[] = [];
 

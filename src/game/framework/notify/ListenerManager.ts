@@ -17,7 +17,10 @@ export interface ListenerHandler {
  * runs first.
  */
 export class ListenerManager {
-  /** The handlers of each context. In a fight, hundreds of objects listen to the same event, and change all the time. */
+  /**
+   * The handlers of each context. In a fight, hundreds of bullets listen to the same event, so searching all handlers
+   * whenever a bullet appears or disappears would take too long.
+   */
   private readonly handlersByContext = new Map<unknown, ListenerHandler[]>();
   /**
    * All handlers in calling order, or null if a handler was added or removed. The list is replaced instead of modified,

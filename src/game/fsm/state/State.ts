@@ -13,7 +13,10 @@ export class State<O = unknown> {
   protected readonly _stateMap = new Map<Type, State<O>>();
   /** Only created for states with transitions. */
   protected _transitionMap: Map<Type, StateTransition<O>[]> | undefined;
-  /** The state with the tag `_curSubStateTag`. It is stored because fighters need it several times per frame. */
+  /**
+   * The state with the tag `_curSubStateTag`. It is stored to avoid searching `_stateMap` several times per frame for
+   * each fighter.
+   */
   private currentSubState: State<O> | undefined;
   protected _curSubStateTag = Type.NONE;
   protected _preSubStateTag = Type.NONE;
