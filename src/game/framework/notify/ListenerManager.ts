@@ -55,9 +55,9 @@ export class ListenerManager {
   }
 
   RemoveHandler(callback: Callback, context: unknown): boolean {
-    const handlers = this.handlersByContext.get(context);
-    const index = handlers?.findIndex((handler) => handler.callback === callback) ?? -1;
-    if (!handlers || index < 0) return false;
+    const handlers = this.handlersByContext.get(context) ?? [];
+    const index = handlers.findIndex((handler) => handler.callback === callback);
+    if (index < 0) return false;
     handlers[index].removed = true;
     handlers.splice(index, 1);
     if (handlers.length === 0) this.handlersByContext.delete(context);
