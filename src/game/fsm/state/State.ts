@@ -52,7 +52,7 @@ export class State<O = unknown> {
     }
     this._stateMap.set(state.tag, state);
     // The new state may replace the current one after `cleanState`.
-    if (state.tag === this._curSubStateTag) this.currentState = state;
+    if (state.tag === this._curSubStateTag) this.currentSubState = state;
     state.setParentState(this);
     return true;
   }
