@@ -114,6 +114,12 @@ describe('the buttons to leave and replay', () => {
     await game.runSeconds(0.5);
   });
 
+  it('change when a chapter begins while the settings of the lobby are open', async () => {
+    const { btnhome, Replay } = await openSettings();
+    Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs());
+    expect([btnhome.getComByPath(Label, 'label')!.string, Replay.active]).toEqual(['退出', true]);
+  });
+
   it('restart a chapter for its energy', async () => {
     const onReplay = vi.fn();
     Notifier.addListener(ListenID.Game_Replay, onReplay);

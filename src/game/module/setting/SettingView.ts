@@ -36,20 +36,17 @@ export class SettingView extends Pop {
 
   override setInfo(): void {
     const { toggle } = SettingModel.instance;
-    const { knapsackVo, switchVo } = Manager.vo;
-    const mode = Game.getCutMode();
     this.music.progress = toggle.musicValue;
     this.effects.progress = toggle.audioValue;
     this.shake.isChecked = toggle.shake;
-    this.btnhome.setActive(mode === NONE || !!GAME_MODES[mode]?.canLeaveFight);
-    this.btnhome.getComByChild(Label)!.string = mode === NONE ? '兑换码' : '退出';
-    this.Replay.setActive(mode === CHAINS);
-    this.cost.string = Game.mgr?.isReplayFromMiniGameMenu ? '0' : `-${switchVo.fightStamina}`;
-    this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !knapsackVo.has(PURCHASES_RESTORED_KEY));
+    this.updateFightButtons();
+    this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !Manager.vo.knapsackVo.has(PURCHASES_RESTORED_KEY));
     if (Manager.guide?.isinitGuide) this.setMenuHidden(true);
   }
 
   override changeListener(on: boolean): void {
+    // On a slow network, a fight may begin while the settings of the lobby are open.
+    Notifier.changeListener(on, ListenID.Game_Load, this.updateFightButtons, this);
     this.music.node.changeListener(on, 'slide', this.onMusicVolumeChanged, this);
     this.effects.node
       .changeListener(on, 'slide', this.onSoundEffectsVolumeChanged, this)
@@ -96,6 +93,15 @@ export class SettingView extends Pop {
 
   override onBtn(_event: unknown, name: string): void {
     settingsButtonActions[name]?.();
+  }
+
+  private updateFightButtons(): void {
+    const mode = Game.getCutMode();
+    this.btnhome.setActive(mode === NONE || !!GAME_MODES[mode]?.canLeaveFight);
+    this.btnhome.getComByChild(Label)!.string = mode === NONE ? '兑换码' : '退出';
+    this.Replay.setActive(mode === CHAINS);
+    const isFree = Game.mgr?.isReplayFromMiniGameMenu;
+    this.cost.string = isFree ? '0' : `-${Manager.vo.switchVo.fightStamina}`;
   }
 
   private onMusicVolumeChanged({ progress }: Slider): void {
