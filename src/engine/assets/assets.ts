@@ -6,7 +6,6 @@ import { loadQueue } from './loadQueue';
 import { loadRemoteAsset } from './loadRemoteAsset';
 import type { Manifest } from './manifest';
 
-const loadedBundles = new Map<string, Bundle>();
 const bundlePromises = new Map<string, Promise<Bundle>>();
 const remoteAssetPromises = new Map<string, Promise<Asset>>();
 
@@ -17,7 +16,6 @@ async function openBundle(name: string): Promise<Bundle> {
   } catch (error) {
     throw new Error(`Cannot open bundle "${name}": ${(error as Error).message}`, { cause: error });
   }
-  loadedBundles.set(name, bundle);
   return bundle;
 }
 
@@ -34,11 +32,6 @@ function notifyWhenDone<T>(promise: Promise<T>, done: LoadCallback<T>): void {
 /** Loads assets from the game's own bundle, from other bundles by name, and from single files by URL. */
 export const assets = {
   resources: new Bundle('resources'),
-
-  /** Returns null if the bundle hasn't been loaded yet. */
-  bundle(name: string): Bundle | null {
-    return loadedBundles.get(name) ?? null;
-  },
 
   loadBundle(name: string, done: LoadCallback<Bundle>): void {
     notifyWhenDone(
@@ -88,7 +81,6 @@ export const assets = {
 /** Removes everything that was loaded, so that the next test starts without assets. */
 export function resetAssets(): void {
   assets.resources.clear();
-  loadedBundles.clear();
   bundlePromises.clear();
   remoteAssetPromises.clear();
   loadQueue.clear();

@@ -40,7 +40,6 @@ export function createBrowserPlatform(screen: ScreenRenderer, sound: Sound): Pla
     getMenuButtonArea: () => null,
     isInFront: () => document.hasFocus(),
     reload: () => location.reload(),
-    openUrl: (url) => void open(url, '_blank', 'noopener'),
     environment: getEnvironment(),
   };
 }
@@ -58,7 +57,6 @@ function getEnvironment(): Platform['environment'] {
   return {
     browser: true,
     native: false,
-    android: /Android/.test(userAgent),
     /** iPads identify themselves as desktop computers, but have a touchscreen. */
     ios: /iPhone|iPad|iPod/.test(userAgent) || (isMac && maxTouchPoints > 1),
     macos: isMac && maxTouchPoints <= 1,
@@ -72,6 +70,5 @@ function getEnvironment(): Platform['environment'] {
       return navigator.language.toLowerCase();
     },
     userAgent,
-    query: Object.fromEntries(new URLSearchParams(location.search)),
   };
 }

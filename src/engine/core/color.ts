@@ -33,18 +33,6 @@ export class Color {
     return new Color(this.r, this.g, this.b, this.a);
   }
 
-  equals(c: Color): boolean {
-    return this.r === c.r && this.g === c.g && this.b === c.b && this.a === c.a;
-  }
-
-  set(c: Color): this {
-    this.r = c.r;
-    this.g = c.g;
-    this.b = c.b;
-    this.a = c.a;
-    return this;
-  }
-
   /** Returns a colour with the saturation changed by `delta` percentage points. Hue and brightness stay the same. */
   adjustSaturation(delta: number): Color {
     const { r, g, b } = this;

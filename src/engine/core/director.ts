@@ -107,10 +107,6 @@ export const director = {
     return screenChangeCounter.count;
   },
 
-  requestRedraw(): void {
-    screenChangeCounter.count++;
-  },
-
   /** Updates the game by one frame, without drawing it. */
   step(dt: number): void {
     if (isPaused) return;

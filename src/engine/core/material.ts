@@ -23,14 +23,6 @@ export class MaterialInstance {
     this.renderer.whiteFlashStrength = amount;
   }
 
-  get isGray(): boolean {
-    return this.renderer.grayscaleStrength > 0;
-  }
-
-  set isGray(on: boolean) {
-    this.renderer.grayscaleStrength = on ? 1 : 0;
-  }
-
   /**
    * Whether the component has to be drawn separately from others. A white flash or greyscale alone doesn't require
    * this, because both are stored in the vertices.

@@ -59,7 +59,6 @@ export interface AudioOutput {
   /** Plays a sound effect and returns a handle for `stopEffect`. Handles are greater than 0. */
   playEffect(clip: AudioClip, loop: boolean, volume?: number, onFinished?: () => void): number;
   stopEffect(handle: number): void;
-  stopAllEffects(): void;
   setEffectsVolume(volume: number): void;
 }
 
@@ -141,11 +140,9 @@ export interface Platform {
   /** Whether the game has the focus. If not, it may still be visible next to another window. */
   isInFront(): boolean;
   reload(): void;
-  openUrl(url: string): void;
   readonly environment: {
     browser: boolean;
     native: boolean;
-    android: boolean;
     ios: boolean;
     macos: boolean;
     online: boolean;
@@ -154,7 +151,6 @@ export interface Platform {
     language: string;
     /** Language and region in lower case, for example "zh-cn". Reading it throws if the device reports no language. */
     locale: string;
-    query: Record<string, string>;
   };
 }
 

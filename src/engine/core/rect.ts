@@ -30,21 +30,4 @@ export class Rect {
       r.y + r.height >= this.y
     );
   }
-
-  containsRect(r: Rect): boolean {
-    return (
-      r.x >= this.x &&
-      r.x + r.width <= this.x + this.width &&
-      r.y >= this.y &&
-      r.y + r.height <= this.y + this.height
-    );
-  }
-
-  clone(): Rect {
-    return new Rect(this.x, this.y, this.width, this.height);
-  }
-
-  equals(r: Rect): boolean {
-    return this.x === r.x && this.y === r.y && this.width === r.width && this.height === r.height;
-  }
 }

@@ -70,10 +70,6 @@ export class RunningTween implements TweenState {
   static forEachTweenOf(target: object, visit: (tween: RunningTween) => void): void {
     for (let tween = firstTweenByTarget.get(target); tween; tween = tween.nextTweenOnTarget) visit(tween);
   }
-
-  static hasRunningTweens(target: object): boolean {
-    return firstTweenByTarget.has(target);
-  }
 }
 
 const firstTweenByTarget = new Map<object, RunningTween>();

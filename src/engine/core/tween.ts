@@ -46,7 +46,7 @@ export class Tween<T extends object = any> {
   private _tag = 0;
   private runningTween: RunningTween | null = null;
 
-  constructor(private _target: T | null = null) {}
+  constructor(private readonly target: T | null = null) {}
 
   // ── Adding steps
 
@@ -135,7 +135,7 @@ export class Tween<T extends object = any> {
 
   /** Stops all running tweens of the target. This happens immediately, even if this tween starts later. */
   stopLast(): this {
-    if (this._target) Tween.stopTweensOf(this._target);
+    if (this.target) Tween.stopTweensOf(this.target);
     return this;
   }
 
@@ -148,7 +148,7 @@ export class Tween<T extends object = any> {
 
   shake({ lv, loopNum, scaleTime, defaultPos }: ShakeOptions = {}): this {
     const strength = lv || 1;
-    const { x, y } = defaultPos ?? (this._target as { position: Vec2 } | null)?.position ?? { x: 0, y: 0 };
+    const { x, y } = defaultPos ?? (this.target as { position: Vec2 } | null)?.position ?? { x: 0, y: 0 };
     if (defaultPos) this.set({ position: defaultPos });
     for (let round = 0; round < (loopNum || 1); round++) {
       for (const [dx, dy] of SHAKE_OFFSETS) {
@@ -172,18 +172,6 @@ export class Tween<T extends object = any> {
 
   // ── Controlling the tween
 
-  target(target: object): this {
-    this._target = target as T;
-    return this;
-  }
-
-  /** Returns a copy with the same steps. It has the same target, unless another one is given. */
-  clone(target?: object): Tween {
-    const copy = new Tween(target ?? this._target);
-    copy.steps = copySteps(this.steps);
-    return copy.tag(this._tag);
-  }
-
   start(): this {
     if (this.runningTween) {
       // A callback in one of the steps may be restarting this tween. Copy the steps, because the old ones are still in
@@ -191,7 +179,7 @@ export class Tween<T extends object = any> {
       this.runningTween.stop();
       this.steps = copySteps(this.steps);
     }
-    this.runningTween = new RunningTween(this._target ?? {}, this._tag, new SequentialSteps(this.steps));
+    this.runningTween = new RunningTween(this.target ?? {}, this._tag, new SequentialSteps(this.steps));
     return this;
   }
 
@@ -232,7 +220,7 @@ export class Tween<T extends object = any> {
    * Converts the tween to a single step of another tween. If this tween has its own target, the step keeps that target.
    */
   private toStep(): Step {
-    return new SequentialSteps(copySteps(this.steps), this._target);
+    return new SequentialSteps(copySteps(this.steps), this.target);
   }
 
   private push(step: Step): this {
@@ -277,10 +265,6 @@ export class Tween<T extends object = any> {
     RunningTween.forEachTweenOf(target, (tween) => {
       tween.isPaused = false;
     });
-  }
-
-  static hasRunningTweens(target: object): boolean {
-    return RunningTween.hasRunningTweens(target);
   }
 }
 

@@ -42,14 +42,6 @@ export class Vec2 implements Point {
     return this.setVal(this.x * f, this.y * f);
   }
 
-  multiply(v: Point): Vec2 {
-    return new Vec2(this.x * v.x, this.y * v.y);
-  }
-
-  multiplySelf(v: Point): this {
-    return this.setVal(this.x * v.x, this.y * v.y);
-  }
-
   normalize(): Vec2 {
     return this.clone().normalizeSelf();
   }
@@ -77,14 +69,6 @@ export class Vec2 implements Point {
     const cos = Math.cos(radians);
     const sin = Math.sin(radians);
     return this.setVal(this.x * cos - this.y * sin, this.x * sin + this.y * cos);
-  }
-
-  negate(): Vec2 {
-    return new Vec2(-this.x, -this.y);
-  }
-
-  negateSelf(): this {
-    return this.setVal(-this.x, -this.y);
   }
 
   dot(v: Point): number {

@@ -3,7 +3,6 @@ import { assets, resetAssets } from '../assets/assets';
 import type { Manifest } from '../assets/manifest';
 import { Camera } from '../core/camera';
 import { director, hasPendingCallbacks, resetDirector } from '../core/director';
-import { updateDrawOrder } from '../core/drawOrder';
 import { log } from '../core/log';
 import { Node } from '../core/node';
 import { type Platform, setPlatform } from '../core/platform';
@@ -39,14 +38,12 @@ const DEFAULT_START_TIME = new Date(2026, 0, 15, 12).getTime();
 const defaultEnvironment: Platform['environment'] = {
   browser: false,
   native: false,
-  android: false,
   ios: false,
   macos: false,
   online: true,
   userAgent: 'headless',
   language: 'zh',
   locale: 'zh-cn',
-  query: {},
 };
 
 // Keep the original function, because a test may replace the global one with a fake timer.
@@ -174,21 +171,6 @@ export class HeadlessGame {
 
   // ── Checking the results
 
-  /**
-   * Returns the nodes that the camera with this name draws, in drawing order. Without a name, returns the nodes of all
-   * cameras.
-   */
-  getDrawnNodes(camera?: string): Node[] {
-    const nodes: Node[] = [];
-    for (const current of Camera.activeCameras) {
-      if (camera !== undefined && current.node.name !== camera) continue;
-      for (const item of updateDrawOrder(director.scene).flat()) {
-        if (item.renderer && current.showsGroup(item.drawnGroupIndex)) nodes.push(item);
-      }
-    }
-    return nodes.filter((node) => node.worldAlpha > 0);
-  }
-
   /** Expects an error to be logged before the test ends. Any other logged error makes the test fail. */
   expectError(match: string | RegExp): void {
     this.errorCollector.expectError(match);
@@ -234,7 +216,6 @@ export class HeadlessGame {
       getMenuButtonArea: () => null,
       isInFront: () => true,
       reload() {},
-      openUrl() {},
       environment: { ...defaultEnvironment, ...overrides },
     };
   }

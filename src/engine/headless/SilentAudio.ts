@@ -55,10 +55,6 @@ export class SilentAudio implements AudioOutput {
     this.effects.delete(handle);
   }
 
-  stopAllEffects(): void {
-    this.effects.clear();
-  }
-
   setEffectsVolume(volume: number): void {
     this.effectsVolume = volume;
   }

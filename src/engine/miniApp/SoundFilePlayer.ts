@@ -77,10 +77,6 @@ export class SoundFilePlayer implements AudioOutput {
     this.effects.delete(handle);
   }
 
-  stopAllEffects(): void {
-    for (const handle of [...this.effects.keys()]) this.stopEffect(handle);
-  }
-
   setEffectsVolume(volume: number): void {
     this.effectsVolume = volume;
     for (const effect of this.effects.values())

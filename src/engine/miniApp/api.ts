@@ -100,7 +100,6 @@ export interface MiniAppApi {
     model?: string;
   };
   getMenuButtonBoundingClientRect?(): { left: number; top: number; width: number; height: number } | null;
-  getLaunchOptionsSync?(): { query?: Record<string, string> | null } | null;
 
   getFileSystemManager(): MiniAppFileSystem;
   readonly env?: { USER_DATA_PATH: string };

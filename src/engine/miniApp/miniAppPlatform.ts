@@ -70,8 +70,6 @@ export function createMiniAppPlatform(
     getMenuButtonArea,
     isInFront,
     reload: restartApp,
-    // Mini-app platforms can't open web pages.
-    openUrl() {},
     environment: getEnvironment(),
   };
 }
@@ -92,13 +90,11 @@ function getEnvironment(): Platform['environment'] {
   return {
     browser: true,
     native: false,
-    android: platform === 'android',
     ios: platform === 'ios',
     macos: platform === 'mac',
     online: true,
     userAgent: `${model} ${system}`,
     language: locale.slice(0, 2),
     locale,
-    query: miniAppApi.getLaunchOptionsSync?.()?.query ?? {},
   };
 }

@@ -106,10 +106,6 @@ export class Sound implements AudioOutput {
     this.effects.delete(handle);
   }
 
-  stopAllEffects(): void {
-    for (const handle of [...this.effects.keys()]) this.stopEffect(handle);
-  }
-
   setEffectsVolume(volume: number): void {
     this.effectsVolume = volume;
     if (this.effectsGainNode) this.effectsGainNode.gain.value = volume;
