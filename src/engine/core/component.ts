@@ -1,8 +1,8 @@
-import { ComponentLifecycle, type ComponentTraits, type LifecycleHook } from './componentLifecycle';
+import { ComponentLifecycle, type ComponentTraits } from './componentLifecycle';
 import type { EventCallback } from './events';
 import type { Node } from './node';
 import { type AnyClass, getClassName, getComponentOptions } from './registry';
-import { RepeatCount } from './scheduler';
+import { FRAME_HOOKS, RepeatCount } from './scheduler';
 import { startTimer } from './timers';
 
 // biome-ignore lint/suspicious/noExplicitAny: every component class has its own constructor arguments
@@ -125,13 +125,10 @@ export class Component {
 function getComponentTraits(type: AnyClass): ComponentTraits {
   let traits = traitsByClass.get(type);
   if (!traits) {
-    const has = (hook: LifecycleHook) => type.prototype[hook] !== Component.prototype[hook];
     traits = {
       name: getClassName(type),
       order: getComponentOptions(type).order ?? 0,
-      hasStartMethod: has('start'),
-      hasUpdateMethod: has('update'),
-      hasLateUpdateMethod: has('lateUpdate'),
+      frameHooks: FRAME_HOOKS.filter((hook) => type.prototype[hook] !== Component.prototype[hook]),
     };
     traitsByClass.set(type, traits);
   }

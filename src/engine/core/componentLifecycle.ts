@@ -1,19 +1,17 @@
 import type { Component } from './component';
 import { log } from './log';
 import type { Node } from './node';
-import { componentsByHook, frameCounters } from './scheduler';
+import { componentsByHook, type FrameHook, frameCounters } from './scheduler';
 import type { Timer } from './timers';
 
-export type LifecycleHook =
-  'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy';
+type LifecycleHook = FrameHook | 'onLoad' | 'onEnable' | 'onDisable' | 'onDestroy';
 
 /** What the engine needs to know about a component class. */
 export interface ComponentTraits {
   readonly name: string;
   readonly order: number;
-  readonly hasStartMethod: boolean;
-  readonly hasUpdateMethod: boolean;
-  readonly hasLateUpdateMethod: boolean;
+  /** The hooks that the class implements. All others are empty, so they aren't called. */
+  readonly frameHooks: readonly FrameHook[];
 }
 
 let count = 0;
@@ -74,10 +72,8 @@ export class ComponentLifecycle {
     if (this.isActiveAndEnabled || !this.isLoaded || !this.enabledInHierarchy) return;
     this.isActiveAndEnabled = true;
     this.updatePassWhenEnabled = frameCounters.updatePass;
-    const { traits } = this;
-    if (traits.hasStartMethod && !this.hasStarted) componentsByHook.start.add(this);
-    if (traits.hasUpdateMethod) componentsByHook.update.add(this);
-    if (traits.hasLateUpdateMethod) componentsByHook.lateUpdate.add(this);
+    for (const hook of this.traits.frameHooks)
+      if (hook !== 'start' || !this.hasStarted) componentsByHook[hook].add(this);
     this.setTimersPaused(false);
     this.component.handleEnabledChange(true);
     this.call('onEnable');
@@ -86,10 +82,7 @@ export class ComponentLifecycle {
   disable(): void {
     if (!this.isActiveAndEnabled) return;
     this.isActiveAndEnabled = false;
-    const { traits } = this;
-    if (traits.hasStartMethod && !this.hasStarted) componentsByHook.start.remove(this);
-    if (traits.hasUpdateMethod) componentsByHook.update.remove(this);
-    if (traits.hasLateUpdateMethod) componentsByHook.lateUpdate.remove(this);
+    for (const hook of this.traits.frameHooks) componentsByHook[hook].remove(this);
     this.setTimersPaused(true);
     this.component.handleEnabledChange(false);
     this.call('onDisable');

@@ -11,12 +11,14 @@ export const TIME_TOLERANCE_SECONDS = 1e-9;
  */
 export const frameCounters = { frame: 0, updatePass: 0 };
 
-type FrameHook = 'start' | 'update' | 'lateUpdate';
+/** The component methods that run as part of a frame. */
+export const FRAME_HOOKS = ['start', 'update', 'lateUpdate'] as const;
+export type FrameHook = (typeof FRAME_HOOKS)[number];
 
 /** Components that have a certain hook, sorted by execution order and then by when they were enabled. */
 class FrameHookRegistry {
   /** This array is replaced instead of modified, so that `run` can safely iterate over it. */
-  private componentGroups: readonly { order: number; members: Set<ComponentLifecycle> }[] = [];
+  private componentGroups: readonly { order: number; components: Set<ComponentLifecycle> }[] = [];
 
   constructor(private readonly hook: FrameHook) {}
 
@@ -33,7 +35,7 @@ class FrameHookRegistry {
    * the next frame.
    */
   run(dt: number): void {
-    for (const { members: components } of this.componentGroups) {
+    for (const { components } of this.componentGroups) {
       for (const lifecycle of components) {
         if (lifecycle.updatePassWhenEnabled === frameCounters.updatePass || lifecycle.node.isBeingDestroyed)
           continue;
@@ -45,11 +47,9 @@ class FrameHookRegistry {
 
   private getOrCreateComponentGroup(lifecycle: ComponentLifecycle): Set<ComponentLifecycle> {
     const { order } = lifecycle.traits;
-    for (const group of this.componentGroups) if (group.order === order) return group.members;
+    for (const group of this.componentGroups) if (group.order === order) return group.components;
     const components = new Set<ComponentLifecycle>();
-    this.componentGroups = [...this.componentGroups, { order, members: components }].sort(
-      (a, b) => a.order - b.order,
-    );
+    this.componentGroups = [...this.componentGroups, { order, components }].sort((a, b) => a.order - b.order);
     return components;
   }
 }
