@@ -11,6 +11,5 @@ export {
   TextAsset,
 } from './dataAssets';
 export type { AssetEntry, Manifest } from './manifest';
-export { ReusableNodePool } from './ReusableNodePool';
 export { SpriteFrame } from './SpriteFrame';
 export { Texture, type TextureSource } from './Texture';

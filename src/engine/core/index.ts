@@ -39,7 +39,7 @@ export {
   registerClass,
 } from './registry';
 export { RenderComponent } from './renderComponent';
-export { find } from './scene';
+export { ReusableNodePool } from './reusableNodePool';
 export { RepeatCount } from './scheduler';
 export { Size } from './size';
 export { storage } from './storage';

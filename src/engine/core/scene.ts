@@ -19,8 +19,3 @@ export const scene = { root: new SceneRoot() as Node };
 export function resetScene(): void {
   scene.root = new SceneRoot();
 }
-
-/** Finds a node by a path such as "a/b/c". The path starts below the given node or, by default, below the scene. */
-export function find(path: string, from: Node = scene.root): Node | null {
-  return from.getChildByPath(path);
-}

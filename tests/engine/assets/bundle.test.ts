@@ -4,9 +4,7 @@ import {
   assets,
   instantiate,
   JsonAsset,
-  Node,
   Prefab,
-  ReusableNodePool,
   SkeletonData,
   Sprite,
   SpriteFrame,
@@ -267,16 +265,4 @@ test('a remote file is loaded as the type that its extension or the caller speci
   await game.runUntilIdle();
   expect(loadedAssets.map((asset) => asset.constructor)).toEqual([Texture, TextAsset, TextAsset]);
   expect(loadedAssets[0]).toMatchObject({ width: 8, height: 4 });
-});
-
-test('a node pool stores each node only once, and never returns destroyed nodes', async () => {
-  const pool = new ReusableNodePool();
-  const [a, b] = [new Node('a'), new Node('b')];
-  new Node().addChild(a);
-  pool.put(a);
-  pool.put(a);
-  pool.put(b);
-  expect([pool.size(), a.parent, a.isValid]).toEqual([2, null, true]);
-  b.destroy();
-  expect([pool.size(), pool.get(), pool.get()]).toEqual([1, a, null]);
 });

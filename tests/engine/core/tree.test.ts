@@ -7,7 +7,6 @@ import {
   EventEmitter,
   EventHandler,
   field,
-  find,
   instantiate,
   log,
   Matrix,
@@ -16,6 +15,7 @@ import {
   type Painter,
   Prefab,
   RenderComponent,
+  ReusableNodePool,
   Size,
   storage,
   Vec2,
@@ -144,7 +144,7 @@ it('finds, adds and removes children with the convenience methods of Node', () =
   for (const name of ['item', 'other', 'item']) list.addChild(new Node(name)).addComponent(Badge).text = name;
   expect(list.filterChild({ name: 'item' }).length).toBe(2);
   expect(list.getComByChild(Badge, 'other')!.text).toBe('other');
-  expect(find('list/other')).toBe(list.children[1]);
+  expect(director.scene.getChildByPath('list/other')).toBe(list.children[1]);
 
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
   expect(list.getComByPath(Badge, 'missing/item')).toBeUndefined();
@@ -173,6 +173,18 @@ it('refills a list correctly in the frame in which it was shortened', async () =
   fill(['i', 'j', 'k']);
   await game.runFrame();
   expect(list.children.map(({ name }) => name)).toEqual(['i', 'j', 'k']);
+});
+
+it('a node pool stores each node only once, and never returns destroyed nodes', () => {
+  const pool = new ReusableNodePool();
+  const [a, b] = [new Node('a'), new Node('b')];
+  new Node().addChild(a);
+  pool.put(a);
+  pool.put(a);
+  pool.put(b);
+  expect([pool.size(), a.parent, a.isValid]).toEqual([2, null, true]);
+  b.destroy();
+  expect([pool.size(), pool.get(), pool.get()]).toEqual([1, a, null]);
 });
 
 it('draws nodes by camera, group and zIndex, with masks around their children', () => {

@@ -48,7 +48,7 @@ export async function startGame(
   const scene = engine.assets.load('scenes/Start', engine.Prefab);
   await headlessGame.runUntilIdle();
   engine.director.runScene(await scene);
-  const launcher = engine.find('Canvas')!.getComponent(Launcher)!;
+  const launcher = engine.director.scene.getChildByName('Canvas')!.getComponent(Launcher)!;
 
   const waitForLobby = async () => {
     while (!recordedEvents.some(([name]) => name === 'BottomBar_OpenView')) await headlessGame.runFrame();
