@@ -11,12 +11,10 @@ import type { ComponentData, FieldValue, HandlerData, NodeData, PrefabData } fro
 import { findDescendant, flattenElements, getDescendants, readNodeTree, type SourceNode } from './SourceNode';
 import type { HandlerSource, NodeFields } from './sourceFields';
 
-/** Identifies a field of a component, to look up its value and for error messages. */
-interface FieldLocation {
-  root: SourceNode;
+/** The node whose component has a field, and the root of the prefab. The field's value may refer to other nodes. */
+interface FieldContext {
   node: SourceNode;
-  component: string;
-  fieldName: string;
+  root: SourceNode;
 }
 
 /**
@@ -73,14 +71,6 @@ function compileComponent(
   const component = getClassName(type);
   const fields: Record<string, FieldValue> = {};
   const knownFields = getPrefabFields(type);
-  const fill = (field: string, write: (location: FieldLocation) => FieldValue | undefined) => {
-    try {
-      const value = write({ root, node, component, fieldName: field });
-      if (value !== undefined) fields[field] = value;
-    } catch (error) {
-      errors.push(`${component}.${field}: ${(error as Error).message}`);
-    }
-  };
 
   if (findClass(component) !== type) errors.push(`class ${component} is not registered with @component`);
   for (const field of Object.keys(attributes)) {
@@ -88,13 +78,17 @@ function compileComponent(
     else if (!knownFields.has(field)) errors.push(`${component}.${field}: is not a prefab field (@field)`);
   }
   for (const [field, fieldType] of knownFields) {
-    const value = attributes[field];
-    if (value === undefined)
-      fill(
-        field,
-        (location) => findReferenceByFieldName(fieldType, location) ?? assertFieldIsOptional(type, field),
-      );
-    else fill(field, (location) => compileFieldValue(fieldType, value, location));
+    const source = attributes[field];
+    try {
+      const value =
+        source === undefined
+          ? findReferenceByFieldName(fieldType, field, node)
+          : compileFieldValue(fieldType, source, { node, root });
+      if (value !== undefined) fields[field] = value;
+      else if (isFieldRequired(type, field, fieldType)) throw new Error(`there is no node "${field}"`);
+    } catch (error) {
+      errors.push(`${component}.${field}: ${(error as Error).message}`);
+    }
   }
   return Object.keys(fields).length > 0 ? { class: component, fields } : { class: component };
 }
@@ -112,7 +106,8 @@ const isNodeOrComponentType = (type: FieldType): boolean =>
  */
 function findReferenceByFieldName(
   type: FieldType,
-  { node, fieldName }: FieldLocation,
+  fieldName: string,
+  node: SourceNode,
 ): FieldValue | undefined {
   if (!Array.isArray(type)) {
     const found = isNodeOrComponentType(type) && findDescendant(node, fieldName);
@@ -128,11 +123,9 @@ function findReferenceByFieldName(
   return list.length > 0 ? Array.from(list, (value) => value ?? null) : undefined;
 }
 
-/** Throws if the field needs a value. Fields with an initial value, such as null or an empty list, are optional. */
-function assertFieldIsOptional(component: ComponentElement['type'], field: string): undefined {
-  const type = getPrefabFields(component).get(field)!;
-  const isNeeded = isNodeOrComponentType(Array.isArray(type) ? type[0] : type) && !(field in new component());
-  if (isNeeded) throw new Error(`there is no node "${field}"`);
+/** Whether a prefab has to set a field. Fields with an initial value, such as null or an empty list, are optional. */
+function isFieldRequired(component: ComponentElement['type'], field: string, type: FieldType): boolean {
+  return isNodeOrComponentType(Array.isArray(type) ? type[0] : type) && !(field in new component());
 }
 
 function createReference(type: FieldType, node: SourceNode): FieldValue {
@@ -142,16 +135,16 @@ function createReference(type: FieldType, node: SourceNode): FieldValue {
   return { $component: node.path, class: getClassName(element.type) };
 }
 
-function compileFieldValue(type: FieldType, value: unknown, location: FieldLocation): FieldValue {
+function compileFieldValue(type: FieldType, value: unknown, context: FieldContext): FieldValue {
   if (value === null) return null;
   if (!type) throw new Error('has no type. Is there a circular import?');
   if (Array.isArray(type)) {
     if (!Array.isArray(value)) throw new Error('must be a list');
-    return value.map((entry) => compileFieldValue(type[0], entry, location));
+    return value.map((entry) => compileFieldValue(type[0], entry, context));
   }
-  if (isNodeOrComponentType(type)) return createReference(type, findNode(value as string, location));
+  if (isNodeOrComponentType(type)) return createReference(type, findNode(value as string, context));
   if (isSameOrSubclass(type, Asset)) return { $asset: value as string, type: getClassName(type) };
-  if (type === EventHandler) return { $handler: compileEventHandler(value as HandlerSource, location) };
+  if (type === EventHandler) return { $handler: compileEventHandler(value as HandlerSource, context) };
   if (type === Color) return { $color: value as string };
   if (type === Vec2) return { $vec2: value as [number, number] };
   if (type === Size) return { $size: value as [number, number] };
@@ -163,15 +156,15 @@ function compileFieldValue(type: FieldType, value: unknown, location: FieldLocat
  * Returns the node with this path. The search starts below the component's own node, so that a part that occurs several
  * times in a prefab refers to its own nodes.
  */
-function findNode(path: string, { node, root }: FieldLocation): SourceNode {
+function findNode(path: string, { node, root }: FieldContext): SourceNode {
   const found =
     findDescendant(node, path) ?? findDescendant(root, path) ?? (root.name === path ? root : null);
   if (!found) throw new Error(`there is no node "${path}"`);
   return found;
 }
 
-function compileEventHandler(source: HandlerSource, location: FieldLocation): HandlerData {
-  const target = source.target === undefined ? location.root : findNode(source.target, location);
+function compileEventHandler(source: HandlerSource, context: FieldContext): HandlerData {
+  const target = source.target === undefined ? context.root : findNode(source.target, context);
   const element = target.components.find(
     ({ type }) =>
       typeof type.prototype[source.handler] === 'function' &&
