@@ -77,28 +77,20 @@ export class FilterShader extends Shader {
   filterUniformValues = new Float32Array(4 * UNIFORM_VECTORS_PER_FILTER);
 }
 
+function createProgram(name: string, textureCount: number, main: string, filter?: ImageFilter): GlProgram {
+  const fragment = createFragmentShader(textureCount, main, filter);
+  return GlProgram.from({ name, vertex: vertexShaderCode, fragment });
+}
+
 export function createFilterShader(textureCount: number, filter: ImageFilter): FilterShader {
   const name = `filter ${filter.materialPropertyNames[0]}`;
-  return new FilterShader({
-    glProgram: GlProgram.from({
-      name,
-      vertex: vertexShaderCode,
-      fragment: createFragmentShader(textureCount, colorEffectsShaderCode, filter),
-    }),
-    resources: {},
-  });
+  const glProgram = createProgram(name, textureCount, colorEffectsShaderCode, filter);
+  return new FilterShader({ glProgram, resources: {} });
 }
 
 /** Creates the shaders that draw quads and masks. `textureCount` is the number of textures that a draw call can use. */
 export function createBatchShaders(textureCount: number): { paint: Shader; stencil: Shader } {
   const shader = (name: string, main: string) =>
-    new Shader({
-      glProgram: GlProgram.from({
-        name,
-        vertex: vertexShaderCode,
-        fragment: createFragmentShader(textureCount, main),
-      }),
-      resources: {},
-    });
+    new Shader({ glProgram: createProgram(name, textureCount, main), resources: {} });
   return { paint: shader('paint', colorEffectsShaderCode), stencil: shader('stencil', stencilShaderCode) };
 }
