@@ -17,7 +17,6 @@ export interface Painter {
     texture: Texture | null,
     matrix: Matrix,
     xyuv: Float32Array,
-    vertexCount: number,
     indices: ArrayLike<number>,
     indexCount: number,
     tint: number,

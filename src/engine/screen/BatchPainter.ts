@@ -131,7 +131,6 @@ export class BatchPainter implements Painter {
     texture: Texture | null,
     matrix: Matrix,
     xyuv: Float32Array,
-    _vertexCount: number,
     indices: ArrayLike<number>,
     indexCount: number,
     tint: number,

@@ -101,12 +101,10 @@ export class Graphics extends RenderComponent {
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
     for (const { vertices, vertexIndices, color } of this.shapes) {
       const tint = (Math.round(color.a * alpha) << 24) | (color.b << 16) | (color.g << 8) | color.r;
-      const count = vertices.length / 4;
       painter.drawTriangles(
         null,
         matrix,
         vertices,
-        count,
         vertexIndices,
         vertexIndices.length,
         tint,

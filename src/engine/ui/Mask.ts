@@ -80,16 +80,7 @@ export class Mask extends RenderComponent {
       cornerVertices[1] = cornerVertices[5] = bottom;
       cornerVertices[4] = cornerVertices[8] = left + node.width;
       cornerVertices[9] = cornerVertices[13] = bottom + node.height;
-      painter.drawTriangles(
-        null,
-        worldMatrix,
-        cornerVertices,
-        4,
-        QUAD_INDICES,
-        QUAD_INDICES.length,
-        WHITE,
-        0,
-      );
+      painter.drawTriangles(null, worldMatrix, cornerVertices, QUAD_INDICES, QUAD_INDICES.length, WHITE, 0);
     }
   }
 }

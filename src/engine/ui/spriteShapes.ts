@@ -243,7 +243,6 @@ export function drawRadialFill(
     frame.texture,
     matrix,
     sectorVertices,
-    count,
     SECTOR_TRIANGLE_INDEXES,
     (count - 2) * 3,
     tint,

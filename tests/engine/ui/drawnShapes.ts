@@ -30,10 +30,16 @@ class RecordingPainter implements Painter {
     this.drawnShapes.push({ texture, uv: uv.map(round), bounds, tint: tint >>> 0 });
   }
 
-  drawTriangles(texture: Texture | null, matrix: Matrix, xyuv: Float32Array, count: number): void {
-    const points = Array.from({ length: count }, (_, i) =>
-      matrix.transformPoint({ x: xyuv[i * 4], y: xyuv[i * 4 + 1] }),
-    );
+  drawTriangles(
+    texture: Texture | null,
+    matrix: Matrix,
+    xyuv: Float32Array,
+    indices: ArrayLike<number>,
+    indexCount: number,
+  ): void {
+    const points = Array.from(indices)
+      .slice(0, indexCount)
+      .map((index) => matrix.transformPoint({ x: xyuv[index * 4], y: xyuv[index * 4 + 1] }));
     const xs = points.map((point) => point.x);
     const ys = points.map((point) => point.y);
     const bounds = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)].map(round);
