@@ -28,6 +28,12 @@ export class Camera extends Component {
     return Camera.activeCameras.findLast((camera) => camera.showsGroup(group)) ?? null;
   }
 
+  /** Returns where the centre of the node is on the screen, in design pixels from the lower left corner. */
+  static getCenterOnScreen(node: Node): Vec2 {
+    const { center } = node.getWorldBounds();
+    return Camera.findCameraShowing(node)?.toScreen(center) ?? center;
+  }
+
   /** Zoom factor. At 2, everything appears twice as large. */
   get zoomRatio(): number {
     return this._zoomRatio;
@@ -57,11 +63,11 @@ export class Camera extends Component {
   }
 
   /** Converts a point in world space to its position on the screen, in design pixels from the lower left corner. */
-  toScreen(world: Point, out = new Vec2()): Vec2 {
+  toScreen(world: Point): Vec2 {
     const { tx, ty } = this.node.worldMatrix;
     const { center } = screenMetrics;
     const zoom = this._zoomRatio;
-    return out.setVal((world.x - tx) * zoom + center.x, (world.y - ty) * zoom + center.y);
+    return new Vec2((world.x - tx) * zoom + center.x, (world.y - ty) * zoom + center.y);
   }
 
   /** Converts a position on the screen, in design pixels from the lower left corner, to a point in world space. */

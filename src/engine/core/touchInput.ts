@@ -123,9 +123,7 @@ export const touchInput = {
    */
   isTappable(node: Node, ignored?: Node): boolean {
     if (!canReceiveTouches(node)) return false;
-    const { x, y, width, height } = node.getWorldBounds();
-    const center = new Vec2(x + width / 2, y + height / 2);
-    const location = Camera.findCameraShowing(node)?.toScreen(center) ?? center;
+    const location = Camera.getCenterOnScreen(node);
     for (const target of getTouchableNodes().reverse()) {
       if (ignored && target.isSelfOrDescendantOf(ignored)) continue;
       if (!isNodeHit(target, location)) continue;
@@ -140,8 +138,8 @@ export const touchInput = {
    * taps, so that the second tap hits a different node.
    */
   isAccidentalTap(id: number, node: Node): boolean {
-    const listeners = fingers.get(id)?.tapSeries?.tappedNodes;
-    return !!listeners && !listeners.has(node);
+    const tapSeries = fingers.get(id)?.tapSeries;
+    return !!tapSeries && !tapSeries.tappedNodes.has(node);
   },
 
   /** Whether the finger touches a spot that was tapped only a moment ago. */
@@ -189,24 +187,18 @@ function findTapSeries(x: number, y: number): TapSeries | null {
  */
 function recordTap({ tapSeries, start, location, touchTargets }: Finger): void {
   if (start.distance(location) > MAX_DISTANCE_BETWEEN_TAPS) return;
-  const tappedNodes = touchTargets.flatMap((target) =>
-    target.listeners.filter(listensToTouchEnd).map(getNode),
-  );
+  const tappedNodes = touchTargets
+    .flatMap(({ listeners }) => listeners)
+    .filter(({ node, isCaptureListener }) => !isCaptureListener && node.hasListener('touchend'))
+    .map(({ node }) => node);
   if (!tapSeries && tappedNodes.length === 0) return;
-  const listeners = new Set(
-    tapSeries ? tappedNodes.filter((node) => tapSeries.tappedNodes.has(node)) : tappedNodes,
-  );
   lastTapSeries = {
     startTime: tapSeries?.startTime ?? playTimeMs,
     endTime: playTimeMs,
     location: location.clone(),
-    tappedNodes: listeners,
+    tappedNodes: new Set(tappedNodes.filter((node) => !tapSeries || tapSeries.tappedNodes.has(node))),
   };
 }
-
-const listensToTouchEnd = ({ node, isCaptureListener }: TouchListener): boolean =>
-  !isCaptureListener && node.hasListener('touchend');
-const getNode = ({ node }: TouchListener): Node => node;
 
 function canReceiveTouches(node: Node): boolean {
   return node.activeInHierarchy && !node.isBeingDestroyed;

@@ -8,7 +8,7 @@ import { Node } from '../core/node';
 import { type Platform, setPlatform } from '../core/platform';
 import { storage } from '../core/storage';
 import { touchInput } from '../core/touchInput';
-import type { Point, Vec2 } from '../core/vec2';
+import type { Point } from '../core/vec2';
 import { ErrorCollector } from './ErrorCollector';
 import { estimateTextWidth } from './estimateTextWidth';
 import { LoadInterceptor } from './LoadInterceptor';
@@ -65,8 +65,7 @@ export class HeadlessGame {
   /** Device time in milliseconds until which the network is unavailable. */
   private offlineUntilMs = 0;
   private readonly errorCollector = new ErrorCollector();
-  /** The latest position of each finger. */
-  private readonly fingerPositions = new Map<number, Point>();
+  private fingerPosition: Point = { x: 0, y: 0 };
 
   static create(options: HeadlessGameOptions = {}): HeadlessGame {
     return new HeadlessGame(options);
@@ -110,7 +109,7 @@ export class HeadlessGame {
   }
 
   /**
-   * Runs frames until the loader is idle and no `callNextFrame` callback or timer is pending. Timers that run forever
+   * Runs frames until the loader is idle and no `callOnNextFrame` callback or timer is pending. Timers that run forever
    * don't count.
    */
   async runUntilIdle(): Promise<void> {
@@ -144,25 +143,24 @@ export class HeadlessGame {
 
   // ── Touches, with positions in design pixels from the lower left corner
 
-  startTouch(x: number, y: number, id = 0): void {
-    touchInput.start(id, x, y);
-    this.fingerPositions.set(id, { x, y });
+  startTouch(x: number, y: number): void {
+    touchInput.start(0, x, y);
+    this.fingerPosition = { x, y };
   }
 
-  moveTouch(x: number, y: number, id = 0): void {
-    touchInput.move(id, x, y);
-    this.fingerPositions.set(id, { x, y });
+  moveTouch(x: number, y: number): void {
+    touchInput.move(0, x, y);
+    this.fingerPosition = { x, y };
   }
 
   /** Ends the touch at the given position. Without a position, the touch ends where the finger was last. */
-  endTouch(x?: number, y?: number, id = 0): void {
-    const last = this.fingerPositions.get(id) ?? { x: 0, y: 0 };
-    touchInput.end(id, x ?? last.x, y ?? last.y);
+  endTouch(x = this.fingerPosition.x, y = this.fingerPosition.y): void {
+    touchInput.end(0, x, y);
   }
 
   /** Taps a position on the screen, or the centre of a node. */
   async tap(target: Node | Point): Promise<void> {
-    const { x, y } = target instanceof Node ? getCenterOnScreen(target) : target;
+    const { x, y } = target instanceof Node ? Camera.getCenterOnScreen(target) : target;
     this.startTouch(x, y);
     await this.runFrame();
     this.endTouch(x, y);
@@ -219,9 +217,4 @@ export class HeadlessGame {
       environment: { ...defaultEnvironment, ...overrides },
     };
   }
-}
-
-function getCenterOnScreen(node: Node): Vec2 {
-  const world = node.getWorldBounds().center;
-  return Camera.findCameraShowing(node)?.toScreen(world) ?? world;
 }

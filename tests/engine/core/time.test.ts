@@ -53,7 +53,7 @@ it('runs the phases of a frame in a fixed order', async () => {
   );
 });
 
-it('runs callNextFrame callbacks in the next frame, even if another callback scheduled them, unless they are cancelled', async () => {
+it('runs callOnNextFrame callbacks in the next frame, even if another callback scheduled them, unless they are cancelled', async () => {
   director.callOnNextFrame(() => {
     recordedCalls.push(1);
     director.callOnNextFrame(createCallRecorder(2));

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { Camera, director, type GameTouchEvent, Node, TouchBlocker } from '#engine';
+import { Camera, director, type GameTouchEvent, Node, TouchBlocker, touchInput } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
 let game: HeadlessGame;
@@ -151,7 +151,7 @@ it('hits nodes where a moved and zoomed camera shows them, and ignores a second 
   addTouchRecorder('a', 100);
   const { x, y } = director.screenCenter;
   game.startTouch(x + 95, y + 95);
-  game.startTouch(x, y, 1);
+  touchInput.start(1, x, y);
   game.endTouch();
   expect(takeTouchLog()).toBe('a.start a.end');
   game.startTouch(x + 105, y);
