@@ -268,25 +268,22 @@ export class BatchPainter implements Painter {
       this.beginDrawCall(this.stencilMode);
       for (const source of call.textures) this.getOrAssignTextureSlot(source);
       const start = call.firstQuadIndex * FLOATS_PER_QUAD;
-      const words = call.quadCount * FLOATS_PER_QUAD;
-      quadBuffer.reserveSpace(words * IMAGE_COPIES_PER_OUTLINE);
+      const floatCount = call.quadCount * FLOATS_PER_QUAD;
+      quadBuffer.reserveSpace(floatCount * IMAGE_COPIES_PER_OUTLINE);
+      const { vertexDataAsFloats, vertexDataAsIntegers } = quadBuffer;
       for (let copy = 0; copy < IMAGE_COPIES_PER_OUTLINE; copy++) {
         const angle = (copy / IMAGE_COPIES_PER_OUTLINE) * 2 * Math.PI;
         const x = Math.cos(angle) * width * this.viewScaleX;
         const y = Math.sin(angle) * width * this.viewScaleY;
-        quadBuffer.vertexDataAsIntegers.copyWithin(quadBuffer.usedFloatCount, start, start + words);
-        for (
-          const last = quadBuffer.usedFloatCount + words;
-          quadBuffer.usedFloatCount < last;
-          quadBuffer.usedFloatCount += FLOATS_PER_VERTEX
-        ) {
-          quadBuffer.vertexDataAsFloats[quadBuffer.usedFloatCount] += x;
-          quadBuffer.vertexDataAsFloats[quadBuffer.usedFloatCount + 1] += y;
-          const opacity = quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 4] >>> 24;
-          quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 4] = ((opacity << 24) | tint) >>> 0;
-          quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 5] =
-            (quadBuffer.vertexDataAsIntegers[quadBuffer.usedFloatCount + 5] & 0xff) |
-            PACKED_SILHOUETTE_EFFECT;
+        const copyStart = quadBuffer.usedFloatCount;
+        quadBuffer.usedFloatCount += floatCount;
+        vertexDataAsIntegers.copyWithin(copyStart, start, start + floatCount);
+        for (let at = copyStart; at < quadBuffer.usedFloatCount; at += FLOATS_PER_VERTEX) {
+          vertexDataAsFloats[at] += x;
+          vertexDataAsFloats[at + 1] += y;
+          // Keep only the opacity of the vertex's tint and the slot of its texture.
+          vertexDataAsIntegers[at + 4] = (vertexDataAsIntegers[at + 4] & 0xff000000) | tint;
+          vertexDataAsIntegers[at + 5] = (vertexDataAsIntegers[at + 5] & 0xff) | PACKED_SILHOUETTE_EFFECT;
         }
       }
     }
@@ -298,13 +295,14 @@ export class BatchPainter implements Painter {
     const { quadBuffer } = this;
     const slot = this.getOrAssignTextureSlot(PixiTexture.WHITE.source);
     quadBuffer.reserveSpace(FLOATS_PER_QUAD);
+    const { vertexDataAsFloats, vertexDataAsIntegers } = quadBuffer;
     for (let corner = 0; corner < 4; corner++) {
       const at = quadBuffer.usedFloatCount + corner * FLOATS_PER_VERTEX;
-      quadBuffer.vertexDataAsFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
-      quadBuffer.vertexDataAsFloats[at + 1] = corner < 2 ? 1 : -1;
-      quadBuffer.vertexDataAsFloats[at + 2] = quadBuffer.vertexDataAsFloats[at + 3] = 0.5;
-      quadBuffer.vertexDataAsIntegers[at + 4] = OPAQUE_WHITE;
-      quadBuffer.vertexDataAsIntegers[at + 5] = slot;
+      vertexDataAsFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
+      vertexDataAsFloats[at + 1] = corner < 2 ? 1 : -1;
+      vertexDataAsFloats[at + 2] = vertexDataAsFloats[at + 3] = 0.5;
+      vertexDataAsIntegers[at + 4] = OPAQUE_WHITE;
+      vertexDataAsIntegers[at + 5] = slot;
     }
     quadBuffer.usedFloatCount += FLOATS_PER_QUAD;
   }
