@@ -1,6 +1,6 @@
 import { getClassName } from '../core/registry';
 import { findAssetPaths } from '../prefab/findAssetPaths';
-import { Asset, type AssetClass } from './Asset';
+import type { Asset, AssetClass } from './Asset';
 import { BundleFileLoader, startOnce } from './BundleFileLoader';
 import { Prefab } from './dataAssets';
 import { assetClasses, loadAsset } from './loadAsset';
@@ -140,9 +140,8 @@ export class Bundle {
   }
 
   /** Frees the assets at this path, even if there are still references to them. */
-  release(path: string, type: AssetClass = Asset): void {
-    for (const asset of [...(this.loadedAssetsByPath.get(path) ?? [])])
-      if (asset instanceof type) asset.free();
+  release(path: string): void {
+    for (const asset of this.loadedAssetsByPath.get(path) ?? []) asset.free();
   }
 
   private createAssetSource(path: string, entry: AssetEntry): AssetSource {

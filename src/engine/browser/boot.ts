@@ -11,30 +11,25 @@ import { browserSoundDevice } from './soundDevice';
 /** Milliseconds that a phone's keyboard needs to close. */
 const KEYBOARD_CLOSING_MS = 500;
 
-interface EngineOutput {
-  screenRenderer: ScreenRenderer;
-  sound: Sound;
-}
-
 /** Connects the engine to the page and starts the frame loop. */
-export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
-  const output = await initEngine(canvas);
-  const { screenRenderer } = output;
+export async function boot(canvas: HTMLCanvasElement): Promise<void> {
+  const { screenRenderer, sound } = await initEngine(canvas);
   fitToWindow(screenRenderer);
   addEventListener('resize', () => fitToWindow(screenRenderer));
   // The phone may have been rotated while the player was typing.
   addEventListener('focusout', () => setTimeout(() => fitToWindow(screenRenderer), KEYBOARD_CLOSING_MS));
   listenToInput(canvas);
-  watchVisibility(startFrameLoop(screenRenderer, output.sound));
-  return output;
+  watchVisibility(startFrameLoop(screenRenderer, sound));
 }
 
 /** Connects the engine to the page, but doesn't start the frame loop. */
-export async function initEngine(canvas: HTMLCanvasElement): Promise<EngineOutput> {
-  const screen = await ScreenRenderer.open(canvas);
+export async function initEngine(
+  canvas: HTMLCanvasElement,
+): Promise<{ screenRenderer: ScreenRenderer; sound: Sound }> {
+  const screenRenderer = await ScreenRenderer.open(canvas);
   const sound = new Sound(browserSoundDevice);
-  setPlatform(createBrowserPlatform(screen, sound));
-  return { screenRenderer: screen, sound };
+  setPlatform(createBrowserPlatform(screenRenderer, sound));
+  return { screenRenderer, sound };
 }
 
 function fitToWindow(screen: ScreenRenderer): void {

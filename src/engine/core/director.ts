@@ -91,14 +91,6 @@ export const director = {
     return screenMetrics.center;
   },
 
-  get isMultiTouchEnabled(): boolean {
-    return touchInput.isMultiTouchEnabled;
-  },
-
-  set isMultiTouchEnabled(on: boolean) {
-    touchInput.isMultiTouchEnabled = on;
-  },
-
   /**
    * Increases whenever the screen's content may have changed. As long as the version stays the same, nothing has to be
    * redrawn.

@@ -15,6 +15,7 @@ import {
   type Size,
   Sprite,
   system,
+  touchInput,
 } from '#engine';
 import '#game/language/initlang';
 import { CallID } from '#game/CallID';
@@ -111,7 +112,7 @@ export class Launcher extends Component {
   override onLoad(): void {
     director.gameManager = Manager;
     director.addPersistentNode(this.node);
-    director.isMultiTouchEnabled = false;
+    touchInput.isMultiTouchEnabled = false;
     if (platform.environment.browser) director.callOnNextFrame(() => this.fit());
     director.hasFont = false;
     this.resetLoadingProgress();
