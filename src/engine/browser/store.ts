@@ -1,4 +1,5 @@
 import { log } from '../core/log';
+import { createMemoryStore } from '../core/memoryStore';
 import type { Platform } from '../core/platform';
 
 /**
@@ -6,20 +7,12 @@ import type { Platform } from '../core/platform';
  */
 export function openStorage(): Platform['store'] {
   const storage = getLocalStorage();
-  if (storage) {
-    return {
-      get: (key) => storage.getItem(key),
-      set: (key, value) => storage.setItem(key, value),
-      remove: (key) => storage.removeItem(key),
-      keys: () => Object.keys(storage),
-    };
-  }
-  const memory = new Map<string, string>();
+  if (!storage) return createMemoryStore();
   return {
-    get: (key) => memory.get(key) ?? null,
-    set: (key, value) => void memory.set(key, value),
-    remove: (key) => void memory.delete(key),
-    keys: () => [...memory.keys()],
+    get: (key) => storage.getItem(key),
+    set: (key, value) => storage.setItem(key, value),
+    remove: (key) => storage.removeItem(key),
+    keys: () => Object.keys(storage),
   };
 }
 

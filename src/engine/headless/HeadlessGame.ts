@@ -4,6 +4,7 @@ import type { Manifest } from '../assets/manifest';
 import { Camera } from '../core/camera';
 import { director, hasPendingCallbacks, resetDirector } from '../core/director';
 import { log } from '../core/log';
+import { createMemoryStore } from '../core/memoryStore';
 import { Node } from '../core/node';
 import { type Platform, setPlatform } from '../core/platform';
 import { storage } from '../core/storage';
@@ -180,19 +181,13 @@ export class HeadlessGame {
   }
 
   private createPlatform({ seed = 1, environment: overrides, http }: HeadlessGameOptions): Platform {
-    const { storedEntries, audio } = this;
     const unreachable = async (request: { url: string } | string): Promise<never> => {
       throw new Error(`No network in tests: ${typeof request === 'string' ? request : request.url}`);
     };
     return {
       now: () => this.currentTimeMs,
       random: createSeededRandom(seed),
-      store: {
-        get: (key) => storedEntries.get(key) ?? null,
-        set: (key, value) => void storedEntries.set(key, value),
-        remove: (key) => void storedEntries.delete(key),
-        keys: () => [...storedEntries.keys()],
-      },
+      store: createMemoryStore(this.storedEntries),
       http: http ?? unreachable,
       checkIfOnline: async () => this.currentTimeMs >= this.offlineUntilMs,
       openSocket: () => {
@@ -206,7 +201,7 @@ export class HeadlessGame {
       measureTextWidth: estimateTextWidth,
       renderText: ({ width, height }) => new Texture({ width, height }),
       freeTexture() {},
-      audio,
+      audio: this.audio,
       openTextInput: () => () => {},
       copyText: async () => 'clipboard',
       setLanguage() {},
