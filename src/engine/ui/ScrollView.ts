@@ -82,14 +82,8 @@ export class ScrollView extends Component {
 
   /** Scrolls to a vertical position, from 0 (bottom) to 1 (top). */
   scrollToVerticalFraction(fraction: number, seconds?: number): void {
-    const { y } = this.getMaxScrollOffset();
-    this.scrollToOffset({ x: this.x.offset, y: (1 - fraction) * y }, seconds);
-  }
-
-  /** Scrolls to a horizontal position, from 0 (left) to 1 (right). */
-  scrollToHorizontalFraction(fraction: number, seconds?: number): void {
-    const { x } = this.getMaxScrollOffset();
-    this.scrollToOffset({ x: fraction * x, y: this.y.offset }, seconds);
+    this.updateOffsetsFromContent();
+    this.scrollToOffset({ x: this.x.offset, y: (1 - fraction) * this.y.maxOffset }, seconds);
   }
 
   /** Scrolls until the child is at the upper left of the frame, or as close to it as possible. */
@@ -108,30 +102,9 @@ export class ScrollView extends Component {
     this.scrollToOffset({ x: horizontalOffset, y: verticalOffset }, seconds);
   }
 
-  scrollToTop(seconds?: number): void {
-    this.scrollToVerticalFraction(1, seconds);
-  }
-
-  scrollToBottom(seconds?: number): void {
-    this.scrollToVerticalFraction(0, seconds);
-  }
-
-  scrollToLeft(seconds?: number): void {
-    this.scrollToHorizontalFraction(0, seconds);
-  }
-
-  scrollToRight(seconds?: number): void {
-    this.scrollToHorizontalFraction(1, seconds);
-  }
-
   getScrollOffset(): Vec2 {
     this.updateOffsetsFromContent();
     return new Vec2(this.x.offset, this.y.offset);
-  }
-
-  getMaxScrollOffset(): Vec2 {
-    this.updateOffsetsFromContent();
-    return new Vec2(this.x.maxOffset, this.y.maxOffset);
   }
 
   stopAutoScroll(): void {

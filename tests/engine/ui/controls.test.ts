@@ -220,14 +220,14 @@ describe('a scroll view', () => {
       () => view.scrollToVerticalFraction(0.5),
       () => view.scrollToNode(cell),
       () => view.scrollToOffset({ x: 50, y: 5000 }),
-      () => view.scrollToTop(),
+      () => view.scrollToVerticalFraction(1),
     ].map((scroll) => {
       scroll();
       return view.getScrollOffset().y;
     });
     expect(offsets).toEqual([120, 700, 350, 600, 700, 0]);
     expect(recordedEvents).toEqual(Array(6).fill('scrolling'));
-    view.scrollToBottom(0.2);
+    view.scrollToVerticalFraction(0, 0.2);
     await game.runSeconds(0.3);
     expect([view.content!.x, view.content!.y]).toEqual([0, 700]);
   });
@@ -260,7 +260,7 @@ describe('a scroll view', () => {
 
   it("is stopped by a touch, which then doesn't click anything", async () => {
     const button = createBox(200, 1000, { parent: view.content, x: 100, y: -500 }).addComponent(Button);
-    view.scrollToBottom(1);
+    view.scrollToVerticalFraction(0, 1);
     await game.runSeconds(0.5);
     game.startTouch(375, 667);
     const stopped = view.getScrollOffset().y;

@@ -134,7 +134,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
   it('shows the remaining entries if the list is shortened while the cells are being filled', async () => {
     const shrinkingList = [...list];
     grid.loadData(shrinkingList);
-    scroll.scrollToBottom();
+    scroll.scrollToVerticalFraction(0);
     grid.dataCallBack = () => {
       grid.dataCallBack = null;
       shrinkingList.length = 2;
