@@ -139,10 +139,6 @@ export class Button extends Component {
     }
   }
 
-  private onTouchCancel(): void {
-    this.setPressed(false);
-  }
-
   private setPressed(on: boolean): void {
     if (on === this.isPressed) return;
     this.isPressed = on;
@@ -187,6 +183,6 @@ export class Button extends Component {
       .changeListener(on, 'touchstart', this.onTouchStart, this)
       .changeListener(on && this.requiresShortTap, 'touchmove', this.onTouchMove, this)
       .changeListener(on, 'touchend', this.onTouchEnd, this)
-      .changeListener(on, 'touchcancel', this.onTouchCancel, this);
+      .changeListener(on, 'touchcancel', this.cancelPress, this);
   }
 }

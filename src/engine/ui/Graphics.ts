@@ -20,6 +20,12 @@ interface Shape {
   color: Color;
 }
 
+/** Triangles that connect some of the points. Each triangle has three indices. */
+interface Triangles {
+  points: number[];
+  vertexIndices: number[];
+}
+
 const CIRCLE_POINT_COUNT = 48;
 /** Corners of a line are cut off if they would extend further than this many line widths. */
 const MITER_LIMIT = 3;
@@ -121,10 +127,7 @@ export class Graphics extends RenderComponent {
     return path;
   }
 
-  private addShape(
-    { points, vertexIndices }: { points: number[]; vertexIndices: number[] },
-    color: Color,
-  ): void {
+  private addShape({ points, vertexIndices }: Triangles, color: Color): void {
     const vertices = new Float32Array(points.length * 2);
     for (let i = 0; i < points.length; i += 2) {
       vertices[i * 2] = points[i];
@@ -136,10 +139,7 @@ export class Graphics extends RenderComponent {
 }
 
 /** Returns the triangles of a line along the path. The line has vertices on both sides of each point. */
-function createStrokeTriangles(
-  { points, isClosed }: Path,
-  width: number,
-): { points: number[]; vertexIndices: number[] } {
+function createStrokeTriangles({ points, isClosed }: Path, width: number): Triangles {
   const count = points.length / 2;
   const strip: number[] = [];
   const vertexIndices: number[] = [];

@@ -47,14 +47,10 @@ export class Mask extends RenderComponent {
   override containsPoint(world: Point): boolean {
     const { node } = this;
     node.worldToLocal(world, tempLocalPoint);
-    let isInside: boolean;
-    if (this.type === MaskType.SHAPE) {
-      isInside = this.graphics.containsLocalPoint(tempLocalPoint);
-    } else {
-      const x = tempLocalPoint.x + node.anchorX * node.width;
-      const y = tempLocalPoint.y + node.anchorY * node.height;
-      isInside = x >= 0 && x <= node.width && y >= 0 && y <= node.height;
-    }
+    const isInside =
+      this.type === MaskType.SHAPE
+        ? this.graphics.containsLocalPoint(tempLocalPoint)
+        : node.getLocalBounds().contains(tempLocalPoint);
     return isInside !== this.inverted;
   }
 

@@ -37,14 +37,9 @@ export const layoutManager = {
   measureTexts,
   addLayout: (layout: Arrangeable) => void activeLayouts.push(layout),
   addWidget: (widget: Arrangeable) => void activeWidgets.push(widget),
-  removeLayout: (layout: Arrangeable) => remove(activeLayouts, layout),
-  removeWidget: (widget: Arrangeable) => remove(activeWidgets, widget),
+  removeLayout: (layout: Arrangeable) => void activeLayouts.delete(layout),
+  removeWidget: (widget: Arrangeable) => void activeWidgets.delete(widget),
 };
-
-function remove(list: Arrangeable[], item: Arrangeable): void {
-  const at = list.indexOf(item);
-  if (at >= 0) list.splice(at, 1);
-}
 
 function measureTexts(): void {
   while (textsToMeasureCount > 0) {
