@@ -19,18 +19,18 @@ const storageApiVariants: Record<string, (entries: Map<string, string>) => objec
     getStorageInfoSync: () => ({ keys: [...entries.keys()] }),
   }),
   'takes and returns objects': (entries) => ({
-    getStorageSync: ({ key }: Call) => ({ data: entries.get(key!) ?? null }),
+    getStorageSync: ({ key }: Call) => ({ data: entries.get(key) ?? null }),
     setStorageSync: ({ key, data }: Call) => {
       if (!key) throw new Error('no key');
-      entries.set(key, data!);
+      entries.set(key, data);
     },
-    removeStorageSync: ({ key }: Call) => void entries.delete(key!),
+    removeStorageSync: ({ key }: Call) => void entries.delete(key),
     getStorageInfoSync: () => ({ keys: [...entries.keys()] }),
   }),
   "takes objects and can't list the stored keys": (entries) => ({
-    getStorageSync: ({ key }: Call) => entries.get(key!),
-    setStorageSync: ({ key, value }: Call) => void entries.set(key!, value!),
-    deleteStorageSync: ({ key }: Call) => void entries.delete(key!),
+    getStorageSync: ({ key }: Call) => entries.get(key),
+    setStorageSync: ({ key, value }: Call) => void entries.set(key, value),
+    deleteStorageSync: ({ key }: Call) => void entries.delete(key),
   }),
 };
 
@@ -103,14 +103,14 @@ it("lists the right entries after the list of keys couldn't be saved, on a platf
   for (const name of Object.keys(simulatedPlatformApi)) delete simulatedPlatformApi[name];
   Object.assign(
     simulatedPlatformApi,
-    storageApiVariants["takes objects and can't list the stored keys"]!(entries),
+    storageApiVariants["takes objects and can't list the stored keys"](entries),
   );
   const store = openStorage();
   for (const key of ['level', 'gone']) store.set(key, 's1');
 
   const { setStorageSync } = simulatedPlatformApi as { setStorageSync: (call: Call) => void };
   simulatedPlatformApi.setStorageSync = (call: Call) => {
-    if (call.key!.endsWith('keys')) throw new Error('no room');
+    if (call.key.endsWith('keys')) throw new Error('no room');
     setStorageSync(call);
   };
   expect(() => store.set('coins', 's2')).toThrow('no room');

@@ -71,8 +71,8 @@ export class PhysicsCollider extends Component {
   private createFixtures(body: Body, scaleX: number, scaleY: number): Fixture[] {
     const { density, friction, restitution, sensor } = this;
     const definition = { density, friction, restitution, isSensor: sensor, userData: this };
-    return this.createShapes(scaleX, scaleY, body.isStatic()).map(
-      (shape) => body.createFixture(shape, definition)!,
+    return this.createShapes(scaleX, scaleY, body.isStatic()).map((shape) =>
+      body.createFixture(shape, definition),
     );
   }
 

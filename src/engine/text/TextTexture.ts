@@ -5,8 +5,7 @@ import type { Node } from '../core/node';
 import type { Painter } from '../core/painter';
 import { platform, type TextBlock } from '../core/platform';
 import { setTempQuad } from '../core/quad';
-import type { TextLine } from './breakIntoLines';
-import { getTextHeight } from './breakIntoLines';
+import { getTextHeight, type TextLine } from './breakIntoLines';
 
 export enum Align {
   LEFT,

@@ -167,7 +167,7 @@ class LineBreaker {
       if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
         this.line.endsMidWord = true;
         const [before, ...others] = [...this.line.textRuns.at(-1)!.text].reverse();
-        this.continueOnNewLine(cannotStartLine(character) && others.length > 0 ? before! : '');
+        this.continueOnNewLine(cannotStartLine(character) && others.length > 0 ? before : '');
       }
       this.appendToCurrentLine(character, width, span);
     }

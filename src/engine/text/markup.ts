@@ -59,7 +59,7 @@ export function parseMarkup(
   };
 
   for (const match of markup.matchAll(TAG_PATTERN)) {
-    const [whole, slash, name, rest] = match as unknown as [string, string, string, string];
+    const [whole, slash, name, rest] = match;
     const tag = name.toLowerCase();
     if (tag === 'c' && !slash) continue;
     addText(decodeHtmlEntities(markup.slice(end, match.index)));

@@ -29,7 +29,7 @@ describe('tips', () => {
     void AlertManager.showNormalTips('体力不足', options);
     await game.runSeconds(0.5);
     const [tip] = getNodesInLayer(MVC.eUILayer.Guide);
-    expect([getTexts([tip!]), Math.round(tip!.y), tip!.opacity, options]).toEqual([
+    expect([getTexts([tip]), Math.round(tip.y), tip.opacity, options]).toEqual([
       ['体力不足'],
       50,
       255,
@@ -49,7 +49,7 @@ describe('tips', () => {
     const tips = getNodesInLayer(MVC.eUILayer.Guide);
     const [a, b, c] = tips.map((tip) => tip.y);
     expect([getTexts(tips), c]).toEqual([['a', 'b', 'c'], expect.closeTo(50)]);
-    expect([a! - b!, b! - c!].every((gap) => gap > tips[0]!.children[0]!.height)).toBe(true);
+    expect([a - b, b - c].every((gap) => gap > tips[0].children[0].height)).toBe(true);
     await game.runSeconds(2);
   });
 
@@ -90,9 +90,9 @@ describe('tips', () => {
       node.parent = panel;
       return node;
     });
-    void AlertManager.showNormalTips('a', { pos: targetNode!.uiWordPos });
-    void AlertManager.showTipsText('b', { parent: panel, position: targetNode!.uiWordPos });
-    expect(otherNode!.uiWordPos.x).toBe(-300);
+    void AlertManager.showNormalTips('a', { pos: targetNode.uiWordPos });
+    void AlertManager.showTipsText('b', { parent: panel, position: targetNode.uiWordPos });
+    expect(otherNode.uiWordPos.x).toBe(-300);
     await game.runSeconds(0.1);
     expect([getNodesInLayer(MVC.eUILayer.Guide)[0].x, panel.children.at(-1)!.x]).toEqual([100, 100]);
     await game.runSeconds(2);

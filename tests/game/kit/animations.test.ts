@@ -46,8 +46,8 @@ it('a skeleton plays its entrance, loops, and leaves a copy behind that plays it
   Game.setCurrentWorld(world);
   skeleton.node.active = false;
   const [copy] = botEffectNode.children;
-  expect(copy!.getComponent(GameSkeleton)!.animation).toBe('out');
-  expect([Math.round(copy!.x), copy!.angle, copy!.scaleX, copy!.scaleY]).toEqual([-60, 90, -2, 2]);
+  expect(copy.getComponent(GameSkeleton)!.animation).toBe('out');
+  expect([Math.round(copy.x), copy.angle, copy.scaleX, copy.scaleY]).toEqual([-60, 90, -2, 2]);
   await game.runSeconds(0.6);
   expect(botEffectNode.childCount).toBe(0);
 
@@ -78,6 +78,6 @@ it("frame animations in the fight follow the fight's speed, but those in menus d
   Game.setCurrentWorld(world);
   const [fightAnimation, menu] = [GameSeting.TweenType.Game, GameSeting.TweenType.Not].map(play);
   await game.runSeconds(0.7);
-  expect([fightAnimation!.isPlaying, menu!.isPlaying]).toEqual([false, true]);
+  expect([fightAnimation.isPlaying, menu.isPlaying]).toEqual([false, true]);
   Game.clearWorldIfCurrent(world);
 });

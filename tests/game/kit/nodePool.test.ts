@@ -14,7 +14,7 @@ function spawnAndRecordNodes(path = FLOATING_NUMBER_PREFAB_PATH): {
   nodes: (Node | null)[];
 } {
   const nodes: (Node | null)[] = [];
-  const item = NodePool.spawn(path)!;
+  const item = NodePool.spawn(path);
   item.setNodeAssetFinishCall((node) => nodes.push(node));
   return { item, nodes };
 }

@@ -26,7 +26,7 @@ it('lights follow the nodes that they are given, up to the maximum number', asyn
   const sprite = createSprite();
   const light = sprite.addComponent(Light);
   const lamps = Array.from({ length: 7 }, () => new Node('lamp'));
-  lamps[1]!.setPosition(100, 50);
+  lamps[1].setPosition(100, 50);
   const warn = vi.spyOn(log, 'warn').mockReturnValue();
   expect(lamps.map((node) => light.addWatchData(node, 2) !== undefined)).toEqual([
     ...Array(6).fill(true),

@@ -96,9 +96,9 @@ it('a view plays its own clips to the end before it counts as shown or hidden', 
 it('a pop-up is scaled up while its backdrop darkens the screen, and can be closed before this has ended', async () => {
   const view = openNewView(new EaseScaleTransition(), 2);
   const [backdrop, content] = view.node.children;
-  expect([backdrop!.opacity, content!.scale]).toEqual([0, 0.1]);
+  expect([backdrop.opacity, content.scale]).toEqual([0, 0.1]);
   await game.runSeconds(0.4);
-  expect([backdrop!.opacity, content!.scale]).toEqual([200, 1]);
+  expect([backdrop.opacity, content.scale]).toEqual([200, 1]);
   view.hide();
   view.show();
   await game.runSeconds(0.1);

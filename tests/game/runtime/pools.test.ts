@@ -29,7 +29,7 @@ it('reuses objects in the order in which they were returned, and ignores a secon
   for (const item of [a, b, a]) pool.despawn(item);
   expect(pool.getSpawner('shot')!.runNum).toBe(0);
   expect([pool.spawn('shot', 2), pool.spawn('shot'), pool.spawn('shot') === a]).toEqual([a, b, false]);
-  expect(a!.calls).toEqual(['reuse 1', 'unuse', 'reuse 2']);
+  expect(a.calls).toEqual(['reuse 1', 'unuse', 'reuse 2']);
 });
 
 it('slowly destroys surplus objects, the latest returned first', () => {

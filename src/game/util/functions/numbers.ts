@@ -29,7 +29,7 @@ export function changeNumStrToEn(n: number): string {
 /** Separates the digits into groups of three and adds the given number of decimal places (null means 2). */
 export function splitThousands(n: number, decimals: number | null = 0): string {
   const [whole, fraction = ''] = String(n).split('.');
-  const grouped = whole!.replace(/\B(?=(\d{3})+$)/g, ',');
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
   const places = decimals ?? 2;
   return places ? `${grouped}.${(fraction || '0'.repeat(places)).slice(0, places)}` : grouped;
 }

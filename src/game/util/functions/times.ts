@@ -54,11 +54,7 @@ export function formatSeconds(seconds: number): {
   const hours = Math.floor(wholeSeconds / SECONDS_PER_HOUR);
   const minutes = Math.floor((wholeSeconds % SECONDS_PER_HOUR) / SECONDS_PER_MINUTE);
   const remainingSeconds = wholeSeconds % SECONDS_PER_MINUTE;
-  const [h, m, s] = [hours, minutes, remainingSeconds].map((part) => padWithZeros(part)) as [
-    string,
-    string,
-    string,
-  ];
+  const [h, m, s] = [hours, minutes, remainingSeconds].map((part) => padWithZeros(part));
   const formatUnit = (value: number, unit: string) => (value ? value + LanguageFun.check(unit) : '');
   const result =
     formatUnit(hours, '小时') + formatUnit(minutes, '分') + remainingSeconds + LanguageFun.check('秒');

@@ -40,7 +40,7 @@ export function weightGetValue<T extends object>(
 }
 
 export const arrToWeight = (rows: readonly number[][]): { id: number; w: number }[] =>
-  rows.map(([id, w]) => ({ id: id!, w: w! }));
+  rows.map(([id, w]) => ({ id, w }));
 
 /**
  * Chooses n entries with different ids by weight, and returns them in the order in which they were chosen. The result
