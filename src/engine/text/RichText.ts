@@ -9,7 +9,7 @@ import { fieldWithRefresh } from '../ui/fieldWithRefresh';
 import { layoutManager } from '../ui/layoutManager';
 import { breakIntoLines, getTextHeight, getTextWidth, type TextLine, type TextRun } from './breakIntoLines';
 import { getCssFontFamily, getDefaultLineHeight } from './fonts';
-import { escapeMarkup, parseMarkup } from './markup';
+import { parseMarkup } from './markup';
 import { Align, TextTexture } from './TextTexture';
 
 /** Displays a text whose parts can differ in colour, weight, size and outline. */
@@ -18,11 +18,6 @@ export class RichText extends RenderComponent {
   /** Called for every text that is assigned to `text`. Returns the text to display instead. */
   static transformText: (richText: RichText, text: string) => string = (_richText, text) => text;
   static onRichTextLoad: ((richText: RichText) => void) | null = null;
-
-  /** Escapes text so that its angle brackets are displayed literally. */
-  static escape(text: string): string {
-    return escapeMarkup(text);
-  }
 
   /** Provides the images for the `<img>` tags in the text. */
   imageAtlas: { getSpriteFrame(name: string): SpriteFrame | null } | null = null;
@@ -91,7 +86,7 @@ export class RichText extends RenderComponent {
     if (!this.needsMeasuring) return;
     this.needsMeasuring = false;
     if (!this.node.isValid) return;
-    const { fontSize } = this;
+    const { fontSize, maxWidth } = this;
     const style = {
       fontSize,
       lineHeight: this.lineHeight || getDefaultLineHeight(fontSize),
@@ -100,9 +95,9 @@ export class RichText extends RenderComponent {
       color: this.textTexture.textColor,
     };
     const spans = parseMarkup(this.markup, style, (name) => this.imageAtlas?.getSpriteFrame(name) ?? null);
-    this.lines = breakIntoLines(spans, this._maxWidth);
-    const width =
-      this._maxWidth > 0 ? Math.min(getTextWidth(this.lines), this._maxWidth) : getTextWidth(this.lines);
+    this.lines = breakIntoLines(spans, maxWidth);
+    const textWidth = getTextWidth(this.lines);
+    const width = maxWidth > 0 ? Math.min(textWidth, maxWidth) : textWidth;
     this.node.setContentSize(width, getTextHeight(this.lines));
     this.textTexture.set(this.lines, width, this.horizontalAlign);
     this.placeImages();

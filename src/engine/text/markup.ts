@@ -79,11 +79,6 @@ export function parseMarkup(
   return spans;
 }
 
-/** Escapes text so that it can be inserted into markup. */
-export function escapeMarkup(text: string): string {
-  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
-}
-
 function decodeHtmlEntities(text: string): string {
   return text.replace(/&(lt|gt|amp|quot|apos);/g, (_entity, name: string) => HTML_ENTITIES[name]);
 }

@@ -136,7 +136,7 @@ describe('a rich text', () => {
     ['<size=30>a</size><br/>b', '[30]a|\n|b'],
     ['<color=%s>a</c>', 'a'],
     ['1 < 2 && 3 > 2', '1 < 2 && 3 > 2'],
-    [RichText.escape('<b>&lt;'), '<b>&lt;'],
+    ['&lt;b&gt;&amp;lt;', '<b>&lt;'],
   ])('parses %j', (markup, spans) => {
     expect(describeParts(markup)).toBe(spans);
   });
