@@ -9,7 +9,8 @@ import {
 } from '#engine';
 
 const OPAQUE_WHITE = 0xffffffff;
-const scratchMatrix = new Matrix();
+const translation = new Matrix();
+const copyMatrix = new Matrix();
 
 /** Draws a scrolling image that wraps around: whatever leaves the node on one side reappears on the other. */
 export class MovingBGAssembler implements SpriteAssembler {
@@ -46,24 +47,16 @@ export class MovingBGAssembler implements SpriteAssembler {
     x: number,
     y: number,
   ): void {
-    const offsetX = x * sprite.node.width;
-    const offsetY = y * sprite.node.height;
-    scratchMatrix.a = matrix.a;
-    scratchMatrix.b = matrix.b;
-    scratchMatrix.c = matrix.c;
-    scratchMatrix.d = matrix.d;
-    scratchMatrix.tx = matrix.tx + matrix.a * offsetX + matrix.c * offsetY;
-    scratchMatrix.ty = matrix.ty + matrix.b * offsetX + matrix.d * offsetY;
-    const left = Math.max(0, -x);
-    const bottom = Math.max(0, -y);
+    translation.tx = x * sprite.node.width;
+    translation.ty = y * sprite.node.height;
     drawImagePart(
       painter,
-      scratchMatrix,
+      matrix.multiply(translation, copyMatrix),
       sprite,
       frame,
       OPAQUE_WHITE,
-      left,
-      bottom,
+      Math.max(0, -x),
+      Math.max(0, -y),
       Math.min(1, 1 - x),
       Math.min(1, 1 - y),
     );

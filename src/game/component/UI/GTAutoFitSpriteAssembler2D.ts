@@ -7,6 +7,7 @@ import {
   type SpriteFrame,
 } from '#engine';
 
+const enlargement = new Matrix();
 const fittedMatrix = new Matrix();
 
 /** Fills the node with an image without distorting it. Parts that don't fit are cropped equally on both sides. */
@@ -17,22 +18,18 @@ export class GTAutoFitSpriteAssembler2D implements SpriteAssembler {
     const ratioX = size.width / width;
     const ratioY = size.height / height;
     // Visible fraction of the image along each axis.
-    const partX = ratioX > ratioY ? ratioY / ratioX : 1;
-    const partY = ratioX > ratioY ? 1 : ratioX / ratioY;
+    const partX = Math.min(1, ratioY / ratioX);
+    const partY = Math.min(1, ratioX / ratioY);
     if (!(partX > 0 && partY > 0)) {
       drawImagePart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
       return;
     }
-    const { a, b, c, d, tx, ty } = matrix;
-    // Keep the scaled image centred on the node.
-    const x = (0.5 - anchorX) * width * (1 - 1 / partX);
-    const y = (0.5 - anchorY) * height * (1 - 1 / partY);
-    fittedMatrix.a = a / partX;
-    fittedMatrix.b = b / partX;
-    fittedMatrix.c = c / partY;
-    fittedMatrix.d = d / partY;
-    fittedMatrix.tx = tx + a * x + c * y;
-    fittedMatrix.ty = ty + b * x + d * y;
+    enlargement.a = 1 / partX;
+    enlargement.d = 1 / partY;
+    // Keep the enlarged image centred on the node.
+    enlargement.tx = (0.5 - anchorX) * width * (1 - enlargement.a);
+    enlargement.ty = (0.5 - anchorY) * height * (1 - enlargement.d);
+    matrix.multiply(enlargement, fittedMatrix);
     const left = (1 - partX) / 2;
     const bottom = (1 - partY) / 2;
     drawImagePart(painter, fittedMatrix, sprite, frame, tint, left, bottom, left + partX, bottom + partY);
