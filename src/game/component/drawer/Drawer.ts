@@ -1,9 +1,7 @@
 import { Component, component, field, LayoutAxis, type Node, tween } from '#engine';
-import { DrawerItem } from './DrawerItem';
+import { DRAWER_ITEM_SIZE, DrawerItem, ITEM_RESIZE_SECONDS } from './DrawerItem';
 
 const ARROW_TURN_SECONDS = 0.3;
-const ITEM_GROW_SECONDS = 0.1;
-const DRAWER_ITEM_SIZE = 100;
 /** Z-index of the invisible node that contains the hidden items. */
 const HIDDEN_ITEMS_CONTAINER_Z_INDEX = 999;
 
@@ -71,7 +69,7 @@ export class Drawer extends Component {
     item.parent = this.box;
     item.setAttribute({ active: true, width: 0, height: 0, opacity: 0, scale: 1 });
     tween(item)
-      .to(ITEM_GROW_SECONDS, { width: DRAWER_ITEM_SIZE, height: DRAWER_ITEM_SIZE, opacity: 255 })
+      .to(ITEM_RESIZE_SECONDS, { width: DRAWER_ITEM_SIZE, height: DRAWER_ITEM_SIZE, opacity: 255 })
       .start();
     this.updateVisibility();
     this.sortChildren();

@@ -1,8 +1,8 @@
 import { Component, component, field, type Node, tween } from '#engine';
 import type { Drawer } from './Drawer';
 
-const ITEM_RESIZE_SECONDS = 0.1;
-const DRAWER_ITEM_SIZE = 100;
+export const ITEM_RESIZE_SECONDS = 0.1;
+export const DRAWER_ITEM_SIZE = 100;
 
 /** A button in a `Drawer`. */
 @component('DrawerItem')
