@@ -14,22 +14,16 @@ function copyRecursively<T>(value: T, copies: Map<unknown, unknown>): T {
   return copy;
 }
 
-/** Removes the element at this index. A negative index has no effect. */
-function removeAt(list: unknown[], index: number): void {
-  if (index >= 0) list.splice(index, 1);
-}
-
 /** Removes the first occurrence of the item. */
-export const deleteArrItem = <T>(list: T[], item: T): void => removeAt(list, list.indexOf(item));
+export const deleteArrItem = <T>(list: T[], item: T): void => void list.delete(item);
 
 /** Removes the first element whose fields have the given values. "1" and 1 are treated as equal. */
-export const deleteArrItemFromAtr = <T extends object>(list: T[], fields: Partial<T>): void =>
-  removeAt(
-    list,
-    list.findIndex((each) =>
-      Object.entries(fields).every(([name, value]) => String(each[name as keyof T]) === String(value)),
-    ),
+export function deleteArrItemFromAtr<T extends object>(list: T[], fields: Partial<T>): void {
+  const index = list.findIndex((each) =>
+    Object.entries(fields).every(([name, value]) => String(each[name as keyof T]) === String(value)),
   );
+  if (index >= 0) list.splice(index, 1);
+}
 
 export const hasIntersection = <T>(a: readonly T[], b: readonly T[]): boolean =>
   a.some((each) => b.includes(each));

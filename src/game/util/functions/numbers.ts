@@ -35,7 +35,7 @@ export function splitThousands(n: number, decimals: number | null = 0): string {
 }
 
 /** Returns the last `width` digits of the number, padded with zeros. */
-export const prefixZero = (n: number, width: number): string => (Array(width).join('0') + n).slice(-width);
+export const prefixZero = (n: number, width: number): string => String(n).padStart(width, '0').slice(-width);
 
 export const ToWord = (x: number): number => Math.floor(x / 50);
 
