@@ -9,10 +9,6 @@ export class PhysicsCircleCollider extends PhysicsCollider {
 
   protected override createShapes(scaleX: number, scaleY: number): Shape[] {
     const radius = (this.radius * scaleX) / PIXELS_PER_PHYSICS_UNIT;
-    const center = {
-      x: (this.offset.x * scaleX) / PIXELS_PER_PHYSICS_UNIT,
-      y: (this.offset.y * scaleY) / PIXELS_PER_PHYSICS_UNIT,
-    };
-    return radius > 0 ? [new CircleShape(center, radius)] : [];
+    return radius > 0 ? [new CircleShape(this.getShapeCenter(scaleX, scaleY), radius)] : [];
   }
 }

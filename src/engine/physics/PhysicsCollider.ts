@@ -1,7 +1,8 @@
 import type { Body, Fixture, Shape } from 'planck';
 import { Component } from '../core/component';
 import { component, field } from '../core/registry';
-import { Vec2 } from '../core/vec2';
+import { type Point, Vec2 } from '../core/vec2';
+import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 import { RigidBody } from './RigidBody';
 
 /**
@@ -74,6 +75,14 @@ export class PhysicsCollider extends Component {
     return this.createShapes(scaleX, scaleY, body.isStatic()).map((shape) =>
       body.createFixture(shape, definition),
     );
+  }
+
+  /** Returns the offset in simulation units, scaled like the node. */
+  protected getShapeCenter(scaleX: number, scaleY: number): Point {
+    return {
+      x: (this.offset.x * scaleX) / PIXELS_PER_PHYSICS_UNIT,
+      y: (this.offset.y * scaleY) / PIXELS_PER_PHYSICS_UNIT,
+    };
   }
 
   /** Returns the collider's shapes, or an empty list if it has no area. */

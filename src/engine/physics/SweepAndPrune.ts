@@ -30,7 +30,7 @@ export class SweepAndPrune extends BroadPhase {
   }
 
   override destroyProxy(id: number): void {
-    this.sortedProxies.splice(this.sortedProxies.indexOf(this.proxies[id]), 1);
+    this.sortedProxies.delete(this.proxies[id]);
     // Clear the reference. Otherwise, the collider would stay in memory, along with its whole level.
     this.proxies[id] = undefined!;
     this.unusedIds.push(id);
