@@ -144,6 +144,6 @@ async function writeSoundFile(recipe: SoundSource, id: number): Promise<string> 
   const filePath = `${miniAppApi.env?.USER_DATA_PATH}/sound${id}.wav`;
   const data = await renderSoundInBackground(recipe, true);
   const files = miniAppApi.getFileSystemManager();
-  await callAsPromise((options) => files.writeFile(options), { filePath, data }, filePath);
+  await callAsPromise(files.writeFile.bind(files), { filePath, data }, filePath);
   return filePath;
 }

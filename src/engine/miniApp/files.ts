@@ -55,14 +55,10 @@ async function download(request: HttpRequest): Promise<HttpResponse> {
   return response;
 }
 
-async function readLocalFile(filePath: string, encoding?: 'utf8'): Promise<unknown> {
+async function readLocalFile(filePath: string, encoding?: 'utf8'): Promise<string | ArrayBuffer> {
   await loadPackageContaining(filePath);
   const files = miniAppApi.getFileSystemManager();
   const options = { filePath, ...(encoding && { encoding }) };
-  const { data } = await callAsPromise<typeof options, { data: unknown }>(
-    (all) => files.readFile(all),
-    options,
-    filePath,
-  );
+  const { data } = await callAsPromise(files.readFile.bind(files), options, filePath);
   return data;
 }
