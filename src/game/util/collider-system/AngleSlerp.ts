@@ -1,14 +1,10 @@
-const RADIANS_PER_DEGREE = Math.PI / 180;
+import { degreesToRadians, radiansToDegrees } from '../functions/angles';
+
 const FULL_TURN_RADIANS = 2 * Math.PI;
 
 export class AngleSlerp {
-  static degToRad(degrees: number): number {
-    return degrees * RADIANS_PER_DEGREE;
-  }
-
-  static radToDeg(radians: number): number {
-    return radians / RADIANS_PER_DEGREE;
-  }
+  static readonly degToRad = degreesToRadians;
+  static readonly radToDeg = radiansToDegrees;
 
   /**
    * Interpolates between two angles in degrees, in the shorter direction of rotation. The result is between -360 and

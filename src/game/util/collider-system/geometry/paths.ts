@@ -1,6 +1,5 @@
 import { type Point, Vec2 } from '#engine';
-
-const RADIANS_PER_DEGREE = Math.PI / 180;
+import { degreesToRadians, radiansToDegrees } from '../../functions/angles';
 
 export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 
@@ -14,7 +13,7 @@ export const linearInterpolation = (a: Point, b: Point, t: number): Point => ({
  * length.
  */
 export const angleBetweenVectors = (a: Point, b: Point): number =>
-  Math.acos((a.x * b.x + a.y * b.y) / (Math.hypot(a.x, a.y) * Math.hypot(b.x, b.y))) / RADIANS_PER_DEGREE;
+  radiansToDegrees(Math.acos((a.x * b.x + a.y * b.y) / (Math.hypot(a.x, a.y) * Math.hypot(b.x, b.y))));
 
 /**
  * Returns the index of the closest point, or -1 if the list is empty. If several points are equally close, the first
@@ -94,7 +93,7 @@ export function generateMosquitoCoilPath(
   const result: Point[] = [];
   for (let degree = 0; degree < 360 * turns; degree++) {
     const radius = startRadius + (degree / 360) * growth;
-    const angle = (isLeft ? degree : -degree) * RADIANS_PER_DEGREE;
+    const angle = degreesToRadians(isLeft ? degree : -degree);
     result.push({ x: radius * Math.cos(angle), y: radius * Math.sin(angle) });
   }
   return result;
