@@ -107,11 +107,6 @@ export class ScrollView extends Component {
     return new Vec2(this.x.offset, this.y.offset);
   }
 
-  stopAutoScroll(): void {
-    this.x.stop();
-    this.y.stop();
-  }
-
   isScrolling(): boolean {
     return this.isDragging || this.x.isMoving || this.y.isMoving;
   }
@@ -145,6 +140,11 @@ export class ScrollView extends Component {
     this.finger = null;
     this.isDragging = false;
     this.notify('touch-up');
+  }
+
+  private stopAutoScroll(): void {
+    this.x.stop();
+    this.y.stop();
   }
 
   private startDragging(event: GameTouchEvent): void {

@@ -85,7 +85,6 @@ export class GridView<Entry = unknown> extends Component {
   onLoadData(): void {}
 
   moveToTop(): void {
-    this.scrollview?.stopAutoScroll();
     this.scrollview?.scrollToOffset(Vec2.ZERO);
   }
 
