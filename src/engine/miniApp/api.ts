@@ -37,7 +37,7 @@ export interface MiniAppAudioPlayer {
   onError?: AddListener<unknown>;
 }
 
-export interface MiniAppSocket {
+interface MiniAppSocket {
   send(message: { data: string | ArrayBuffer }): void;
   close(reason: { code?: number; reason?: string }): void;
   onOpen: AddListener;
@@ -87,7 +87,7 @@ interface KeyboardOptions extends AsyncCallbacks {
 }
 
 /** The part of a mini-app platform's API that the engine uses. Some platforms lack the optional members. */
-export interface MiniAppApi {
+interface MiniAppApi {
   createCanvas(): MiniAppCanvas;
   createImage(): MiniAppImage;
   getSystemInfoSync(): {

@@ -9,4 +9,4 @@ export { PhysicsCircleCollider } from './PhysicsCircleCollider';
 export { PhysicsCollider } from './PhysicsCollider';
 export { PhysicsPolygonCollider } from './PhysicsPolygonCollider';
 export { RigidBody } from './RigidBody';
-export { physicsSimulation, type RayHit } from './simulation';
+export { physicsSimulation } from './simulation';

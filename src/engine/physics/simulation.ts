@@ -11,7 +11,7 @@ import type { RigidBody } from './RigidBody';
 import { SweepAndPrune } from './SweepAndPrune';
 
 /** The point at which a ray enters a collider. */
-export interface RayHit {
+interface RayHit {
   collider: PhysicsCollider;
   point: Vec2;
   /** Unit vector that points away from the surface. */

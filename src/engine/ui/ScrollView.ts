@@ -15,7 +15,7 @@ const MIN_SCROLL_DISTANCE = 10;
 const MAX_DECELERATION_SECONDS = 0.6;
 
 /** The events that the view's node emits. The handlers in `scrollEvents` receive the view and the name of the event. */
-export type ScrollEvent = 'scrolling' | 'touch-up' | 'scroll-ended';
+type ScrollEvent = 'scrolling' | 'touch-up' | 'scroll-ended';
 
 /**
  * Scrolls content that is larger than its frame. The frame is the content's parent node. Scroll offsets are measured

@@ -7,7 +7,7 @@ export { Layout, LayoutAxis, LayoutType, ResizeMode } from './Layout';
 export { Mask, MaskType } from './Mask';
 export { ParticleSystem } from './ParticleSystem';
 export { ProgressBar, ProgressMode } from './ProgressBar';
-export { type ScrollEvent, ScrollView } from './ScrollView';
+export { ScrollView } from './ScrollView';
 export { Skeleton } from './Skeleton';
 export { Slider } from './Slider';
 export { FillType, SizeMode, Sprite, type SpriteAssembler, SpriteType } from './Sprite';

@@ -5,7 +5,7 @@ import { CollisionDebugRenderer } from './CollisionDebugRenderer';
 import type { FCollider } from './FCollider';
 import { QuadTree } from './QuadTree';
 
-export type CollisionEvent = 'onCollisionEnter' | 'onCollisionStay' | 'onCollisionExit';
+type CollisionEvent = 'onCollisionEnter' | 'onCollisionStay' | 'onCollisionExit';
 
 /**
  * Callbacks for collisions. They are called on the collider's entity or, if there is none, on all components of its

@@ -1,11 +1,6 @@
 import { log, platform } from '#engine';
 import { random } from './random';
 
-export interface WeightedEntry {
-  id: number | string;
-  w: number;
-}
-
 /** Progress of a random selection, passed to `beforeEachChoice`. */
 export interface SelectionState<T> {
   totalW: number;

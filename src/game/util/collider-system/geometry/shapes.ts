@@ -16,7 +16,7 @@ const reusedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
  * Returns the corners in clockwise order, starting at the lower left. The returned points are reused, so copy them to
  * keep them.
  */
-export function getRectCorners({ x, y, width, height }: Rect): Polygon {
+function getRectCorners({ x, y, width, height }: Rect): Polygon {
   reusedCorners[0].setVal(x, y);
   reusedCorners[1].setVal(x, y + height);
   reusedCorners[2].setVal(x + width, y + height);
