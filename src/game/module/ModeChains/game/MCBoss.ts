@@ -3,8 +3,7 @@ import { MonsterType } from '#game/config/MonsterCfg';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { Monster } from '#game/module/fight/entity/Monster';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
-import { MCBossState } from '#game/module/fight/state/MCBossState';
-import { MonsterState } from '#game/module/fight/state/MonsterState';
+import { MCBossState, MonsterState } from '#game/module/fight/state/index';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { ChapterWorld } from './ChapterWorld';
 

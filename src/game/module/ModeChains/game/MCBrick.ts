@@ -8,7 +8,7 @@ import { UIManager } from '#game/manager/UIManager';
 import type { Drop } from '#game/module/fight/entity/Goods';
 import { Monster } from '#game/module/fight/entity/Monster';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { MonsterState } from '#game/module/fight/state/MonsterState';
+import { MonsterState } from '#game/module/fight/state/index';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';

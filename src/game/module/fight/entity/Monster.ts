@@ -7,7 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
-import { MonsterState } from '#game/module/fight/state/MonsterState';
+import { MonsterState } from '#game/module/fight/state/index';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import { CampType } from './CampType';

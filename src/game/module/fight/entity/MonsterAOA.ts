@@ -1,9 +1,7 @@
 import { component, type Point, type Size, Vec2 } from '#engine';
 import { MonsterId } from '#game/config/ids';
 import { State } from '#game/fsm/State';
-import { MonsterAOAState } from '#game/module/fight/state/MonsterAOAState';
-import { MonsterState } from '#game/module/fight/state/MonsterState';
-import { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
+import { MonsterAOAState, MonsterState, MonsterTidalState } from '#game/module/fight/state/index';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ArmyWorld } from './army/ArmyWorld';

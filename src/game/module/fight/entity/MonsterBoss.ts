@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
 import { Game } from '#game/module/fight/Game';
 import { SkillManager } from '#game/module/fight/skill/SkillManager';
-import { MonsterState } from '#game/module/fight/state/MonsterState';
+import { MonsterState } from '#game/module/fight/state/index';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { MonsterElite } from './MonsterElite';

@@ -3,8 +3,7 @@ import { SkillId } from '#game/config/ids';
 import { State } from '#game/fsm/State';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { SelfDestructSkill } from '#game/module/fight/skill/SkillManager';
-import { MonsterState } from '#game/module/fight/state/MonsterState';
-import { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
+import { MonsterState, MonsterTidalState } from '#game/module/fight/state/index';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 

@@ -5,7 +5,7 @@ import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { BuffManager } from '#game/module/fight/buff/BuffManager';
 import { SkillManager } from '#game/module/fight/skill/SkillManager';
-import { PetState } from '#game/module/fight/state/PetState';
+import { PetState } from '#game/module/fight/state/index';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';

@@ -10,7 +10,7 @@ import { Manager } from '#game/manager/Manager';
 import { BuffManager } from '#game/module/fight/buff/BuffManager';
 import { ModeCfg } from '#game/module/fight/Game';
 import { SkillManager } from '#game/module/fight/skill/SkillManager';
-import { RoleState } from '#game/module/fight/state/RoleState';
+import { RoleState } from '#game/module/fight/state/index';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { CampType } from './CampType';

@@ -1,1 +1,0 @@
-export * as BossState from './bossStates';

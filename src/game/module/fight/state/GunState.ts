@@ -1,1 +1,0 @@
-export * as GunState from './gunStates';

@@ -1,1 +1,0 @@
-export * as MCBossState from './chapterBossStates';

@@ -1,1 +1,0 @@
-export * as MonsterAOAState from './armyStates';

@@ -1,1 +1,0 @@
-export * as MonsterMissileState from './missileStates';

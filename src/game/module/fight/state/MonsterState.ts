@@ -1,1 +1,0 @@
-export * as MonsterState from './monster';

@@ -1,1 +1,0 @@
-export * as MonsterTidalState from './laneStates';

@@ -1,1 +1,0 @@
-export * as PetState from './petStates';

@@ -1,1 +1,0 @@
-export * as RoleState from './roleStates';
