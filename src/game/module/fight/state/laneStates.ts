@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import type { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { GameUtil } from '#game/util/GameUtil';
-import { chaseTarget, resumeChaseIfOutOfRange } from './monster/chase';
+import { MoveState as MonsterMoveState } from './monster/MoveState';
 import { moveBy } from './moveBy';
 
 const FLY_IN_SECONDS = 2;
@@ -29,11 +29,12 @@ function disableColliderDuringState(owner: Monster, state: State.Type): void {
   });
 }
 
-/** If the target is in range, the monster attacks or waits for its next attack. Otherwise, it keeps moving. */
-function attackOrResumeChase(owner: Monster): void {
-  if (owner.isInAttackRange() !== 0) resumeChaseIfOutOfRange(owner);
-  else if (owner.readyToAttack()) owner.toAttack();
-  else owner.toIdle();
+/** Changes the monster's velocity by the steering force of this frame, and returns the velocity. */
+function applySteeringForce({ steering, velocity, maxSpeed }: Monster, dt: number): Vec2 {
+  const force = steering.calculate();
+  velocity.setVal(velocity.x + force.x * dt, velocity.y + force.y * dt);
+  GameUtil.Vec2Truncate(velocity, maxSpeed);
+  return velocity;
 }
 
 /** The monster flies in and can't be hit. */
@@ -63,7 +64,7 @@ export class AppearState extends State.BaseModel<Monster> {
 }
 
 /** The monster moves down its lane. */
-export class MoveState extends State.BaseModel<MonsterTidal> {
+export class MoveState extends MonsterMoveState<MonsterTidal> {
   /** Factor for the monster's horizontal velocity. With 0, the monster doesn't drift sideways. */
   dtMoveX = 0.5;
   range = ZIGZAG_WIDTH;
@@ -73,34 +74,14 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
   private halfLaneWidth = 0;
   private isMonsterHidden = false;
 
-  override get tag(): State.Type {
-    return State.Type.MOVE;
-  }
-
   override onEnter(owner: MonsterTidal): void {
     super.onEnter(owner);
-    owner.playAction('move', true);
-    chaseTarget(owner);
     this.distanceSinceTurn = 0;
     this.halfLaneWidth =
       (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_TO_VIEW_WIDTH_RATIO;
     this.isMonsterHidden =
       owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.HiddenMonster));
     if (this.isMonsterHidden) disableColliderDuringState(owner, this.tag);
-  }
-
-  override onUpdate(owner: MonsterTidal, dt: number): void {
-    super.onUpdate(owner, dt);
-    if (this.moveEnd(owner)) return;
-    const { x: forceX, y: forceY } = owner.steering.calculate();
-    const { velocity } = owner;
-    GameUtil.Vec2Truncate(
-      velocity.setVal(velocity.x + forceX * dt, velocity.y + forceY * dt),
-      owner.maxSpeed,
-    );
-    const speedY = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
-    moveBy(owner, this.addZigzagToStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
-    attackOrResumeChase(owner);
   }
 
   override onExit(owner: MonsterTidal): void {
@@ -113,8 +94,10 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     owner.mySkeleton?.playQueue(['appear', 'idle']);
   }
 
-  moveEnd(owner: MonsterTidal): boolean {
-    return owner.isBanMove || owner.maxSpeed === 0;
+  protected override move(owner: MonsterTidal, dt: number): void {
+    const velocity = applySteeringForce(owner, dt);
+    const speedY = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
+    moveBy(owner, this.addZigzagToStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
   }
 
   /** Returns the sideways movement in this frame. Some monsters also move in a zigzag within their lane. */
@@ -133,29 +116,11 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
 }
 
 /** The monster follows its target, but only sideways. */
-export class MoveXState extends State.BaseModel<Monster> {
-  override get tag(): State.Type {
-    return State.Type.MOVE;
-  }
-
-  override onEnter(owner: Monster): void {
-    super.onEnter(owner);
-    owner.playAction('move', true);
-    chaseTarget(owner);
-  }
-
-  override onUpdate(owner: Monster, dt: number): void {
-    super.onUpdate(owner, dt);
-    if (owner.isBanMove || owner.maxSpeed === 0) return;
-    const { x: forceX, y: forceY } = owner.steering.calculate();
-    const { velocity } = owner;
-    GameUtil.Vec2Truncate(
-      velocity.setVal(velocity.x + forceX * dt, velocity.y + forceY * dt),
-      owner.maxSpeed,
-    );
+export class MoveXState extends MonsterMoveState {
+  protected override move(owner: Monster, dt: number): void {
+    const velocity = applySteeringForce(owner, dt);
     moveBy(owner, velocity.x * dt, 0);
     if (velocity.lengthSquared() > 1e-5) owner.heading = heading.set(velocity).normalizeSelf();
     owner.updateDir(dt);
-    attackOrResumeChase(owner);
   }
 }

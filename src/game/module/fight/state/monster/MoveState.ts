@@ -1,25 +1,48 @@
 import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
-import { chaseTarget, resumeChaseIfOutOfRange } from './chase';
 
-/** The monster moves to its target until it can attack. */
-export class MoveState extends State.BaseModel<Monster> {
+/** The monster moves to its target until it can attack. If it is too close to the target, it moves away. */
+export class MoveState<Owner extends Monster = Monster> extends State.BaseModel<Owner> {
   override get tag(): State.Type {
     return State.Type.MOVE;
   }
 
-  override onEnter(owner: Monster): void {
+  override onEnter(owner: Owner): void {
     super.onEnter(owner);
     owner.playAction('move', true);
     chaseTarget(owner);
   }
 
-  override onUpdate(owner: Monster, dt: number): void {
+  override onUpdate(owner: Owner, dt: number): void {
     super.onUpdate(owner, dt);
-    if (owner.isBanMove || owner.maxSpeed === 0) return;
-    this.onSteerMove(owner, dt);
-    if (owner.isInAttackRange() !== 0) resumeChaseIfOutOfRange(owner);
-    else if (owner.readyToAttack()) owner.toAttack();
-    else owner.toIdle();
+    if (this.moveEnd(owner)) return;
+    this.move(owner, dt);
+    const range = owner.isInAttackRange();
+    if (range === 0 && owner.readyToAttack()) owner.toAttack();
+    else if (range === 0) owner.toIdle();
+    else if (range === -1 && owner.steering.isFleeOn()) chaseTarget(owner);
   }
+
+  /** Whether the monster can't move at the moment. */
+  moveEnd(owner: Owner): boolean {
+    return owner.isBanMove || owner.maxSpeed === 0;
+  }
+
+  /** Moves the monster by one frame. */
+  protected move(owner: Owner, dt: number): void {
+    this.onSteerMove(owner, dt);
+  }
+}
+
+/** Makes the monster steer towards its target, or away from it if the monster is too close. */
+function chaseTarget(monster: Monster): void {
+  const { steering } = monster;
+  steering.resetFlag();
+  if (monster.isInAttackRange() !== 1) {
+    steering.seekOn();
+    return;
+  }
+  steering.fleeOn();
+  // `flee` returns the required change in velocity, so the current velocity is added.
+  monster.velocity = steering.flee(steering.targetAgent1!.position).addSelf(monster.velocity);
 }
