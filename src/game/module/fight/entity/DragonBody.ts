@@ -17,9 +17,9 @@ import { FINAL_EXPLOSION_EFFECT_PATHS } from '#game/module/fight/world/finalExpl
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import { GameUtil } from '#game/util/GameUtil';
-import { burstSegment, SEGMENT_BURST_EFFECT_PATHS } from './burstSegment';
 import type { Dragon } from './Dragon';
-import { JointShadows } from './JointShadows';
+import { burstSegment, SEGMENT_BURST_EFFECT_PATHS } from './dragon/burstSegment';
+import { JointShadows } from './dragon/JointShadows';
 import { Monster } from './Monster';
 
 /** The y position of segments that aren't on the field yet. */

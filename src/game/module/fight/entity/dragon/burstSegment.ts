@@ -1,6 +1,6 @@
 import { type Node, Sprite, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { DragonBody } from './DragonBody';
+import type { DragonBody } from '../DragonBody';
 
 /** Effect on each joint of a dead segment. */
 const SMOKE_EFFECT_PATH = 'bones/skill/fx_draw';
