@@ -57,9 +57,7 @@ export class Gun extends OrganismBase {
     this.updateProperty();
     this.parent = owner;
     this.campType = owner.campType;
-    const { startSkill, startBuff }: Partial<RoleUnlockRow> = this.roleData ?? {};
-    if (startSkill) this.addSkill(startSkill, true, true);
-    if (startBuff) this.addBuff(startBuff);
+    this.addStartingSkillAndBuff(this.roleData);
     this.initHp();
   }
 }

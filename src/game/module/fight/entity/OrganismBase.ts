@@ -17,6 +17,7 @@ import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { MonsterRow } from '#game/config/MonsterCfg';
+import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { TMap } from '#game/framework/collections/TMap';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
@@ -321,6 +322,12 @@ export class OrganismBase extends MoveEntity {
   addSkillByData(row: BagSkillRow, isAuto = true, isStart = false): BaseSkill | undefined {
     this.skillMgr ??= new SkillManager(this);
     return this.skillMgr.addByData(row, isAuto, isStart);
+  }
+
+  /** Adds the skill and the buff that a hero, pet or turret has from the start. */
+  protected addStartingSkillAndBuff(row: Readonly<RoleUnlockRow> | null): void {
+    if (row?.startSkill) this.addSkill(row.startSkill, true, true);
+    if (row?.startBuff) this.addBuff(row.startBuff);
   }
 
   /** Creates a new hit. The returned object is reused for the next hit, so copy it to keep it. */

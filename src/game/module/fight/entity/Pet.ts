@@ -63,9 +63,7 @@ export class Pet extends Vehicle {
     this.updateProperty();
     this.parent = owner;
     this.campType = owner.campType;
-    const { startSkill, startBuff }: Partial<RoleUnlockRow> = this.myData ?? {};
-    if (startSkill) this.addSkill(startSkill, true, true);
-    if (startBuff) this.addBuff(startBuff);
+    this.addStartingSkillAndBuff(this.myData);
     this.registerState();
     this.initHp();
     this.toIdle();
@@ -85,11 +83,9 @@ export class Pet extends Vehicle {
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
-    this.curHp -= hurt.val;
+    if (!super.behit(hurt)) return undefined;
     this.game?.showDamageDisplay(hurt, this.position);
     this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.materialTwinkle();
     if (this.curHp <= 0) this.toDead();
     quorinSdk.vibrate(0);
     return hurt;

@@ -1,4 +1,5 @@
-import { component, type Point, type Size, Vec2 } from '#engine';
+import { component, log, type Point, type Size, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { LevelExpRow } from '#game/config/LevelExpCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
@@ -10,15 +11,18 @@ import { Manager } from '#game/manager/Manager';
 import { BuffManager } from '#game/module/fight/buff/BuffManager';
 import { ModeCfg } from '#game/module/fight/Game';
 import { SkillManager } from '#game/module/fight/skill/SkillManager';
+import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { RoleState } from '#game/module/fight/state/index';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { Property } from '#game/module/fight/util/Property';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import { loadSkeletonData } from './loadSkeletonData';
 import { OrganismBase } from './OrganismBase';
-import { changeRole, rePlaceRole, setUpHero } from './roleSetup';
 
+/** Attack range of a hero that replaces another one during the fight. */
+const ATTACK_RANGE_OF_REPLACEMENT_HERO = 100;
 /** Required experience for levels that aren't in the table. No hero can gain this much. */
 const UNREACHABLE_EXP = 1e16;
 /** Tolerance when experience is rounded up. Without it, tiny rounding errors from bonuses would add a whole point. */
@@ -114,20 +118,58 @@ export class Role extends OrganismBase {
 
   /** Sets up the hero for the fight. A plain ID means a hero at level 1. Without an argument, `roleId` is used. */
   setRole(role?: HeroChoice | number): void {
-    setUpHero(this, typeof role === 'object' ? role : { heroid: role ?? this.roleId, level: 1 });
+    const { heroid, level } = typeof role === 'object' ? role : { heroid: role ?? this.roleId, level: 1 };
+    this.level = 1;
+    this.levelExp = 0;
+    this.myData = Cfg.RoleUnlock.get(heroid) ?? null;
+    this.addStartingSkillAndBuff(this.myData);
+    this.extraExp = 0;
+    this.levelExp = 0;
+    this.toIdle();
+    this.applyAttributes(new Property.Vo(this, ModeCfg.Role.find({ roleId: heroid, lv: level })));
   }
 
   /**
    * Replaces the hero with another one, who keeps the level that was reached in this fight. `isRefill` restores all hit
-   * points.
+   * points. Also updates the skills that are offered when the hero levels up.
    */
   changeRole(roleId: number, isRefill = true): void {
-    changeRole(this, roleId, isRefill);
+    const oldSkillId = this.myData?.startSkill;
+    this.removeStartingSkillAndBuff();
+    this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
+    this.addStartingSkillAndBuff(this.myData);
+    replaceOfferedSkill(oldSkillId, this.myData?.startSkill);
+    const attributes = new Property.Vo(this, Cfg.Role.find({ roleId, lv: this.level }));
+    this.applyAttributes(attributes.set({ atkArea: ATTACK_RANGE_OF_REPLACEMENT_HERO }), isRefill);
   }
 
   /** Replaces the hero with the one in the `roleId` column of this `RoleUnlock` row. */
   rePlaceRole(id: number): void {
-    rePlaceRole(this, id);
+    const next = Cfg.RoleUnlock.tryGet(id)[1]?.roleId;
+    const row = next === undefined ? undefined : Cfg.RoleUnlock.tryGet(next)[1];
+    if (!row) {
+      log.error('找不到角色配置');
+      return;
+    }
+    this.removeStartingSkillAndBuff();
+    this.roleId = row.id;
+    this.myData = row;
+    this.addStartingSkillAndBuff(row);
+    const attributes = this.property ?? new Property.Vo(this);
+    this.applyAttributes(attributes.set(ModeCfg.Role.find({ roleId: row.id, lv: 1 })));
+  }
+
+  private applyAttributes(attributes: Property.Vo, isRefill = true): void {
+    this.property = attributes;
+    this.updateProperty();
+    if (isRefill) this.initHp();
+  }
+
+  private removeStartingSkillAndBuff(): void {
+    const { startSkill, startBuff }: Partial<RoleUnlockRow> = this.myData ?? {};
+    if (startSkill) this.skillMgr?.clearByID(SkillModel.getInstance.getMianID(startSkill), true);
+    const buff = startBuff && this.buffMgr?.get(startBuff);
+    if (buff) this.buffMgr!.clearBuff(buff);
   }
 
   // ── Experience and levels
@@ -223,4 +265,17 @@ export class Role extends OrganismBase {
   resetJoy(): void {
     this.toIdle();
   }
+}
+
+/**
+ * Replaces the old hero's starting skill in the pool of offered skills. The pool is copied first, because the next
+ * fight needs the original table row.
+ */
+function replaceOfferedSkill(oldSkillId: number | undefined, next: number | undefined): void {
+  const model = SkillModel.getInstance;
+  const pool = model.cutLevelSkill;
+  if (!pool) return;
+  const lvupPool = pool.lvupPool.filter((id) => id !== oldSkillId);
+  if (next) lvupPool.push(next);
+  model.cutLevelSkill = { ...pool, lvupPool };
 }
