@@ -9,10 +9,10 @@ import { multiplyUnitAtGate } from './army/gates';
 import { pushAwayFromWall, RETAINING_WALL_NAME, reactToWall } from './army/walls';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
+import { isInVerticalAttackRange } from './isInVerticalAttackRange';
 import { Monster } from './Monster';
 
 const SOLDIER_SKIN_NAME = 'b';
-const MIN_TARGET_DISTANCE_FRACTION = 0.1;
 
 /** Options for the search for nearby enemies. All units share this object. */
 const nearbyEnemyQuery = {
@@ -86,12 +86,7 @@ export class MonsterAOA extends Monster {
   }
 
   override isInAttackRange(): -1 | 0 | 1 {
-    const target = this.steering.targetAgent1;
-    if (!target) return -1;
-    const distance = Math.abs(this.node.y - target.node.y);
-    const range = this.property!.cut.atkArea + target.radius;
-    if (distance > range) return -1;
-    return distance < MIN_TARGET_DISTANCE_FRACTION * range ? 1 : 0;
+    return isInVerticalAttackRange(this);
   }
 
   override toDead(): void {

@@ -5,10 +5,10 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { SelfDestructSkill } from '#game/module/fight/skill/SkillManager';
 import { MonsterState, MonsterTidalState } from '#game/module/fight/state/index';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { isInVerticalAttackRange } from './isInVerticalAttackRange';
 import { Monster } from './Monster';
 
 const SELF_DESTRUCT_DAMAGE = 990;
-const MIN_TARGET_DISTANCE_FRACTION = 0.1;
 
 const tempClampedPosition = new Vec2();
 
@@ -53,12 +53,7 @@ export class MonsterTidal extends Monster {
   }
 
   override isInAttackRange(): -1 | 0 | 1 {
-    const target = this.steering.targetAgent1;
-    if (!target) return -1;
-    const distance = Math.abs(this.node.y - target.node.y);
-    const range = this.property!.cut.atkArea + target.radius;
-    if (distance > range) return -1;
-    return distance < MIN_TARGET_DISTANCE_FRACTION * range ? 1 : 0;
+    return isInVerticalAttackRange(this);
   }
 
   /** Unlike other monsters, monsters of this class don't notify the entity that killed them. */
