@@ -84,23 +84,16 @@ export class SteeringBehaviors extends SteeringSwitches {
     return this.calculatePrioritized();
   }
 
+  /** Adds the forces of the active behaviours in the order of their priority, until the maximum is reached. */
   calculatePrioritized(): Vec2 {
-    const { _vehicle, _targetAgent1, _steeringForce } = this;
-    if (this.isSeekOn() && _targetAgent1) {
-      if (!this.accumulateForce(seek(_vehicle, _targetAgent1.position).mulSelf(STEERING_FORCE_MULTIPLIER)))
-        return _steeringForce;
-    }
-    if (this.isArriveOn()) {
-      if (
-        !this.accumulateForce(
-          this.arrive(this._curTarget, this._deceleration).mulSelf(STEERING_FORCE_MULTIPLIER),
-        )
-      )
-        return _steeringForce;
-    }
+    const { _vehicle, _targetAgent1, _curTarget, _deceleration } = this;
+    if (this.isSeekOn() && _targetAgent1)
+      this.accumulateForce(seek(_vehicle, _targetAgent1.position).mulSelf(STEERING_FORCE_MULTIPLIER));
+    if (this.isArriveOn())
+      this.accumulateForce(arrive(_vehicle, _curTarget, _deceleration).mulSelf(STEERING_FORCE_MULTIPLIER));
     if (this.isPursuitOn())
       this.accumulateForce(pursuit(_vehicle, _targetAgent1).mulSelf(STEERING_FORCE_MULTIPLIER));
-    return _steeringForce;
+    return this._steeringForce;
   }
 
   /**
