@@ -18,7 +18,7 @@ export const toMapPos = (pos: Point, size = 128): Cell => ({
 /** Combines the cell's coordinates into one number. The result is only unique if the grid has fewer than 10000 rows. */
 export const toIndex = (cell: Cell): number => 10000 * cell.x + cell.y;
 
-export interface PositionQuery {
+interface PositionQuery {
   pos: Point;
   radius: number;
   minRadius?: number;
@@ -107,15 +107,15 @@ export class Mgr {
   seekByPos(query: PositionQuery): OrganismBase[] {
     const { pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID, includesNeighborCells } = query;
     const onlyCamp = targetCamp?.length === 1 ? targetCamp[0] : undefined;
-    const { tempList } = includesNeighborCells
+    const nearbyEntities = includesNeighborCells
       ? this.collectNearbyEntities(pos, 0, radius, onlyCamp)
       : this.collectNearbyEntities(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE), 0, onlyCamp);
-    for (const entity of this.nearbyEntities) {
+    for (const entity of nearbyEntities) {
       if (targetCamp && !targetCamp.includes(entity.campType)) continue;
       if (entity.isInvincible || ignoreID?.includes(entity.ID)) continue;
       this.insertByDistance(entity, pos, radius, maxNum || 10, minRadius * minRadius);
     }
-    return tempList;
+    return this.tempList;
   }
 
   /**
@@ -133,38 +133,33 @@ export class Mgr {
       const hero = mgr?.mainRole;
       return hero && position.distance(hero.position) < radius ? [hero] : [];
     }
-    const { tempList } = this.collectNearbyEntities(position, Math.ceil(radius / CELL_SIZE));
-    for (const entity of this.nearbyEntities) {
+    for (const entity of this.collectNearbyEntities(position, Math.ceil(radius / CELL_SIZE))) {
       if (entity === searcher || (!sameCampToo && entity.campType === searcher.campType)) continue;
       if (!entity.isInvincible && !ignoreIDs?.includes(entity.ID))
         this.insertByDistance(entity, position, radius);
     }
-    return tempList;
+    return this.tempList;
   }
 
   /** Finds the other entities of the same camp, nearest first. */
   seekToTeammate(searcher: OrganismBase, radius: number): OrganismBase[] {
     const position = searcher.position;
-    const { tempList } = this.collectNearbyEntities(position, Math.ceil(radius / CELL_SIZE));
-    for (const entity of this.nearbyEntities) {
+    for (const entity of this.collectNearbyEntities(position, Math.ceil(radius / CELL_SIZE))) {
       if (entity !== searcher && entity.campType === searcher.campType)
         this.insertByDistance(entity, position, radius);
     }
-    return tempList;
+    return this.tempList;
   }
 
   /** Finds all entities around the position, nearest first. */
   seekNodeByPos({ pos, radius }: { pos: Point; radius: number }): OrganismBase[] {
-    const { tempList } = this.collectNearbyEntities(
-      pos,
-      radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE),
-    );
-    for (const entity of this.nearbyEntities) this.insertByDistance(entity, pos, radius);
-    return tempList;
+    const cells = radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE);
+    for (const entity of this.collectNearbyEntities(pos, cells)) this.insertByDistance(entity, pos, radius);
+    return this.tempList;
   }
 
   /**
-   * Starts a search by collecting all entities in the cells around the position. The area extends by `margin` world
+   * Starts a search and returns all entities in the cells around the position. The area extends by `margin` world
    * units in each direction, and then by `cells` more cells. With `camp`, all other camps are left out.
    */
   private collectNearbyEntities(
@@ -172,7 +167,7 @@ export class Mgr {
     cells: number,
     margin = 0,
     camp?: CampType,
-  ): this {
+  ): readonly OrganismBase[] {
     const { map, nearbyEntities, tempList, squaredDistances } = this;
     nearbyEntities.length = tempList.length = squaredDistances.length = 0;
     const right = Math.floor((centerX + margin) / CELL_SIZE) + cells;
@@ -186,7 +181,7 @@ export class Mgr {
         for (let i = 0; i < count; i++) nearbyEntities.push(entities[i]);
       }
     }
-    return this;
+    return nearbyEntities;
   }
 
   /**
