@@ -26,7 +26,7 @@ import {
 import { OrganismBase } from './OrganismBase';
 
 /** Maximum speed at which parts of a dragon move when they are far from their target positions. */
-export const MAX_CATCH_UP_SPEED = 600;
+const MAX_CATCH_UP_SPEED = 600;
 /** Squared distance above which a part of the dragon jumps to its target position instead of crawling there. */
 const MIN_TELEPORT_DISTANCE_SQUARED = 800 ** 2;
 /** Seconds that the dragon takes to reach a new speed. */

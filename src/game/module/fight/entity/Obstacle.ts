@@ -12,7 +12,6 @@ export class Obstacle extends BaseEntity {
   override init(): void {
     super.init();
     this.entityType = EntityType.Neutrality;
-    this.radius = this.node.width / 2;
   }
 
   override onUpdate(dt: number): void {

@@ -54,11 +54,10 @@ import { explodeLargeEnemy } from './finalExplosion';
 import { runFrame } from './frame';
 import { GameCamera } from './GameCamera';
 import { LatticeMap } from './LatticeMap';
-import { setPause } from './pause';
 import { RemovalQueue } from './RemovalQueue';
 import { createFightReport } from './reports';
 import { State } from './State';
-import { createGoods, createLifeBar, createLifeLabel, createPet, spawnBullet } from './spawning';
+import { createGoods, createHealthDisplay, createPet, spawnBullet } from './spawning';
 import { type GameSpeedKey, setGameSpeed, startSlowMotion } from './speed';
 import { findTargets } from './targets';
 import { timerOnce } from './timers';
@@ -103,7 +102,7 @@ export interface TargetQuery {
 type RunCounters = object & { poolADMap?: Record<number, CardPoolSettings> };
 
 /** A mode's saved record of a fight, which lets the player resume it later. */
-export interface RunRecord {
+interface RunRecord {
   readonly vo: RunCounters;
   /** The values of the counters at the start of the fight. */
   readonly defaultData: RunCounters;
@@ -351,7 +350,16 @@ export class FightWorld {
 
   /** Pauses or resumes the fight. This never starts a fight that hasn't begun or has already ended. */
   gamePause(paused: boolean): void {
-    setPause(this, paused);
+    const { gameState, isOver } = this;
+    const hasBegun = gameState !== State.NONE || isOver;
+    if (!hasBegun || (!paused && gameState !== State.PAUSE)) return;
+    const resumedState = isOver ? State.NONE : State.START;
+    this.gameState = paused ? State.PAUSE : resumedState;
+    if (paused) Tween.pauseByTag(GameSeting.TweenType.Game);
+    else Tween.resumeByTag(GameSeting.TweenType.Game);
+    this.pauseAllActions(paused);
+    this.colliderWorld.enable = !paused;
+    if (this.bronMonsterMgr) this.bronMonsterMgr.enabled = !paused;
   }
 
   /** Stops the fight and resets its speed. */
@@ -467,11 +475,11 @@ export class FightWorld {
   }
 
   createLifeBar(entity: OrganismBase, attributes: NodeAttributes = {}): Promise<LifeBar> {
-    return createLifeBar(this, entity, attributes);
+    return createHealthDisplay(this, entity, 'LifeBar', attributes);
   }
 
-  createLifeLabel(entity: OrganismBase, attributes?: NodeAttributes): Promise<LifeLabel> {
-    return createLifeLabel(this, entity, attributes);
+  createLifeLabel(entity: OrganismBase, attributes: NodeAttributes = {}): Promise<LifeLabel> {
+    return createHealthDisplay(this, entity, 'LifeLabel', attributes);
   }
 
   /**

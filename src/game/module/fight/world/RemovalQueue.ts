@@ -22,7 +22,7 @@ export class RemovalQueue {
   /** Removes the pending entities, starting with the one that was added last. */
   run(): void {
     const { pendingEntities } = this;
-    for (let i = pendingEntities.length - 1; i >= 0; i--) this.world.removeEntity(pendingEntities[i]);
+    for (let i = pendingEntities.length - 1; i >= 0; i--) this.remove(pendingEntities[i]);
     pendingEntities.length = 0;
   }
 

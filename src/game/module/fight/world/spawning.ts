@@ -9,8 +9,6 @@ import type { BaseEntity } from '../entity/BaseEntity';
 import type { Goods } from '../entity/Goods';
 import type { OrganismBase } from '../entity/OrganismBase';
 import type { Pet } from '../entity/Pet';
-import type { LifeBar } from '../ui/LifeBar';
-import type { LifeLabel } from '../ui/LifeLabel';
 import { CompManager } from '../util/CompManager';
 import { mgr } from './currentWorld';
 import type { FightWorld, NodeAttributes } from './FightWorld';
@@ -84,20 +82,8 @@ export function spawnBullet(
   });
 }
 
-export const createLifeBar = (
-  world: FightWorld,
-  entity: OrganismBase,
-  attributes: NodeAttributes = {},
-): Promise<LifeBar> => createHealthDisplay(world, entity, 'LifeBar', attributes);
-
-export const createLifeLabel = (
-  world: FightWorld,
-  entity: OrganismBase,
-  attributes: NodeAttributes = {},
-): Promise<LifeLabel> => createHealthDisplay(world, entity, 'LifeLabel', attributes);
-
-/** Creates a node that follows the entity, unless the entity is removed before the node has loaded. */
-function createHealthDisplay<T extends Component & { set(entity: OrganismBase): unknown }>(
+/** Creates a life bar or label that follows the entity, unless the entity is removed before the node has loaded. */
+export function createHealthDisplay<T extends Component & { set(entity: OrganismBase): unknown }>(
   world: FightWorld,
   entity: OrganismBase,
   className: string,
