@@ -3,12 +3,12 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { NPC } from '#game/module/fight/entity/NPC';
 import { Game } from '#game/module/fight/Game';
+import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { initAndRegisterEntity, requireComponent, spawnNode } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BronMonsterManger } from '../BronMonsterManger';
-import type { Type } from './Type';
-import { RandomBuild, TrackMsg } from './typeData';
+import { Type } from './Type';
 
 /**
  * How the arrival of a visitor is scheduled. A visitor is an NPC that comes to the hero with an offer. With `Order`, a
@@ -33,6 +33,21 @@ interface VisitSchedule {
   time: number;
   list: ScheduledVisit[];
 }
+
+/** The types that can replace each placeholder in a level's visitor schedule. */
+export const RandomBuild: Partial<Record<number, readonly Type[]>> = {
+  [Type.RandomBuild_998]: [Type.Skill, Type.SkillBuff],
+  [Type.RandomBuild_999]: [Type.Skill, Type.SkillBuff, Type.Buff],
+};
+
+/** Markers at the edge of the screen that point to a visitor, keyed by the type of offer. */
+export const TrackMsg: Partial<Record<number, { type: TrackManger.Type; icon: string }>> = {
+  [Type.Skill]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/actskill_icon' },
+  [Type.SkillBuff]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/passskill_icon' },
+  [Type.Buff]: { type: TrackManger.Type.RewardBuild, icon: 'img/fight/icon/passskill_icon' },
+  [Type.Role]: { type: TrackManger.Type.RewardRole, icon: 'img/role/touxiang05' },
+  [Type.Pet]: { type: TrackManger.Type.RewardPet, icon: 'img/fight/icon/pet_fw_icon' },
+};
 
 /** Types above this number are placeholders for a random type. */
 const MAX_FIXED_VISITOR_TYPE = 900;

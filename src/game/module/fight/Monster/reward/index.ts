@@ -1,3 +1,2 @@
-export { Manager } from './Manager';
+export { Manager, RandomBuild, TrackMsg } from './Manager';
 export { Type } from './Type';
-export { RandomBuild, TrackMsg } from './typeData';
