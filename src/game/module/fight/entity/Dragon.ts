@@ -15,7 +15,7 @@ import { Property } from '#game/module/fight/util/Property';
 import { NodePool } from '#game/module/pool/NodePool';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
-import { DragonBody } from './DragonBody';
+import { DragonBody, MIN_TURN_DISTANCE_SQUARED } from './DragonBody';
 import {
   createSmoothRoute,
   createSpiralRoute,
@@ -29,6 +29,8 @@ import { OrganismBase } from './OrganismBase';
 const MAX_CATCH_UP_SPEED = 600;
 /** Squared distance above which a part of the dragon jumps to its target position instead of crawling there. */
 const MIN_TELEPORT_DISTANCE_SQUARED = 800 ** 2;
+/** Squared distance to a trail point below which the head moves on to the next point. */
+const ARRIVAL_DISTANCE_SQUARED = 20 ** 2;
 /** Seconds that the dragon takes to reach a new speed. */
 const SECONDS_TO_REACH_NEW_SPEED = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
@@ -293,7 +295,7 @@ export class Dragon extends OrganismBase {
     const { node } = this;
     let goal = this.findPos(this.curIndex);
     if (!goal) return;
-    if (goal.distanceSquared(node.position) < 400) {
+    if (goal.distanceSquared(node.position) < ARRIVAL_DISTANCE_SQUARED) {
       this.curIndex++;
       if (2 * this.curIndex >= this.footprint.length) this.nextPath();
       goal = this.findPos(this.curIndex)!;
@@ -303,7 +305,7 @@ export class Dragon extends OrganismBase {
     const step = this.getFractionOfDistanceToMove(distanceSquared, dt);
     const { x, y } = node;
     node.setPosition(x + (goal.x - x) * step, y + (goal.y - y) * step);
-    if (distanceSquared > 300) this.turnHead(dt);
+    if (distanceSquared > MIN_TURN_DISTANCE_SQUARED) this.turnHead(dt);
   }
 
   /**

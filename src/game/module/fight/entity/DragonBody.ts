@@ -29,6 +29,8 @@ const JOINTS_PER_COLLIDER = 3;
 const JOINT_COLLIDER_RADIUS = 70;
 /** Seconds for which the joints of a segment don't turn after the segment was knocked back. */
 const RETREAT_SECONDS = 0.7;
+/** Parts of a dragon only turn if the squared distance to their target position is greater than this. */
+export const MIN_TURN_DISTANCE_SQUARED = 300;
 const HIT_FLASH_STRENGTH = 0.6;
 /** How much the joints of a segment grow when they are hit, as a fraction of their size. */
 const HIT_SCALE_INCREASE = 0.1;
@@ -242,7 +244,8 @@ export class DragonBody extends Monster {
     const dy = goal.y - y;
     const distanceSquared = dx * dx + dy * dy;
     if (distanceSquared === 0) return;
-    if (distanceSquared > 300 && !this.isRetreat) this.turnJoint(joint, goal, dragon, dt);
+    if (distanceSquared > MIN_TURN_DISTANCE_SQUARED && !this.isRetreat)
+      this.turnJoint(joint, goal, dragon, dt);
     const step = dragon.getFractionOfDistanceToMove(distanceSquared, dt);
     joint.setPosition(x + dx * step, y + dy * step);
   }
