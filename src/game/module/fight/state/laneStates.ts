@@ -29,6 +29,13 @@ function disableColliderDuringState(owner: Monster, state: State.Type): void {
   });
 }
 
+/** Removes the buff that marks a monster that can't be hit, and enables its collider again. */
+function makeHittable(owner: Monster, buffId: BuffId): void {
+  const buff = owner.buffMgr?.get(buffId);
+  if (buff) owner.buffMgr!.clearBuff(buff);
+  owner.collider?.setActive(true);
+}
+
 /** Changes the monster's velocity by the steering force of this frame, and returns the velocity. */
 function applySteeringForce({ steering, velocity, maxSpeed }: Monster, dt: number): Vec2 {
   const force = steering.calculate();
@@ -57,9 +64,7 @@ export class AppearState extends State.BaseModel<Monster> {
 
   override onExit(owner: Monster): void {
     super.onExit(owner);
-    const buff = owner.buffMgr?.get(BuffId.AppearingMonster);
-    if (buff) owner.buffMgr!.clearBuff(buff);
-    owner.collider?.setActive(true);
+    makeHittable(owner, BuffId.AppearingMonster);
   }
 }
 
@@ -88,9 +93,7 @@ export class MoveState extends MonsterMoveState<MonsterTidal> {
     super.onExit(owner);
     if (!this.isMonsterHidden) return;
     this.isMonsterHidden = false;
-    const buff = owner.buffMgr?.get(BuffId.HiddenMonster);
-    if (buff) owner.buffMgr!.clearBuff(buff);
-    owner.collider?.setActive(true);
+    makeHittable(owner, BuffId.HiddenMonster);
     owner.mySkeleton?.playQueue(['appear', 'idle']);
   }
 
