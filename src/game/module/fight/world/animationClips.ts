@@ -9,11 +9,11 @@ import type { AnimationClipOptions, FightWorld } from './FightWorld';
  */
 export function getAnimationClip(world: FightWorld, options: AnimationClipOptions): Promise<AnimationClip> {
   const { assetName, path } = options;
-  let clip = world.amClip.get(assetName);
-  if (!clip) {
-    clip = path ? loadAnimationClip(world, path, options) : new Promise(() => {});
-    if (path) world.amClip.set(assetName, clip);
-  }
+  const cachedClip = world.amClip.get(assetName);
+  if (cachedClip) return cachedClip;
+  if (!path) return new Promise(() => {});
+  const clip = loadAnimationClip(world, path, options);
+  world.amClip.set(assetName, clip);
   return clip;
 }
 
