@@ -573,8 +573,8 @@ export class FightWorld {
 
   showDamageDisplay(hurt: Hurt.Data, position: Point, color: Color = Color.WHITE): void {
     if (hurt.type === Hurt.Type.Slash || !hurt.val) return;
-    const { damageNumberScale: jumpScale, topUINode: parent } = this;
-    AlertManager.showHurtTips(hurt.val, { position, color, parent, peakScale: jumpScale }, hurt.isCrit);
+    const { damageNumberScale: peakScale, topUINode: parent } = this;
+    AlertManager.showHurtTips(hurt.val, { position, color, parent, peakScale }, hurt.isCrit);
   }
 
   showNumTips(value: number, point: Point, color: Color = Color.WHITE): void {
