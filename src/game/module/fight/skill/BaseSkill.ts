@@ -345,6 +345,16 @@ export class BaseSkill extends SkillProperties {
     }
   }
 
+  /** Like `scheduleBullets`, but creates one bullet for each target, position or direction in the list. */
+  protected scheduleBulletForEach<T>(
+    list: readonly T[],
+    createBullet: (item: T, index: number) => void,
+  ): void {
+    // Copy the list, because searches for targets reuse the lists that they return.
+    const items = [...list];
+    this.scheduleBullets(items.length, (index) => createBullet(items[index], index));
+  }
+
   /** Creates an invisible bullet, for damage without a visible source. */
   spawnBlankBullet(startPos: Point, overrides: BulletOptions = {}, name = 'Blank'): Promise<BulletBase> {
     const vo = this.getBulletVo({ ...overrides, startPos });

@@ -30,9 +30,9 @@ export class Skill_PosExcute extends BaseSkill {
     const positions = Array.from({ length: this.cutVo.barrageNum }, (_, k) =>
       this.getRandomMinePosition(this.fireNum + k),
     );
-    this.scheduleBullets(positions.length, (k) => {
-      positions[k].y += Game.random(-10, 250);
-      this.fire({ pos: positions[k] });
+    this.scheduleBulletForEach(positions, (pos) => {
+      pos.y += Game.random(-10, 250);
+      this.fire({ pos });
     });
   }
 

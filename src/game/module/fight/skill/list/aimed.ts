@@ -23,8 +23,8 @@ export class Skill_Default extends BaseSkill {}
 export class Skill_AtkDefault extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    this.scheduleBullets(targets.length, (k) => {
-      const pos = targets[k].position.clone();
+    this.scheduleBulletForEach(targets, (target) => {
+      const pos = target.position.clone();
       this.fire({ pos, shootDir: getDirection(this.launchPoint, pos) });
     });
   }
@@ -45,10 +45,9 @@ export class Skill_FollowPath extends Skill_AtkDefault {
 export class Skill_Multishot extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    const isVolley = positions.length > 1;
-    this.scheduleBullets(positions.length, (k) => {
-      const bulletPromise = this.shootBulletAt(positions[k]);
+    const isVolley = targets.length > 1;
+    this.scheduleBulletForEach(copyPositions(targets), (position, k) => {
+      const bulletPromise = this.shootBulletAt(position);
       if (isVolley) void bulletPromise.then((bullet) => bullet.shiftImageSideways(k));
     });
   }
@@ -83,8 +82,10 @@ export class Skill_PowerStorage extends BaseSkill {
   }
 
   private release(): void {
-    const positions = copyPositions(this.targetList);
-    this.scheduleBullets(positions.length, (k) => void this.shootBulletAt(positions[k]));
+    this.scheduleBulletForEach(
+      copyPositions(this.targetList),
+      (position) => void this.shootBulletAt(position),
+    );
   }
 }
 
@@ -92,10 +93,10 @@ export class Skill_PowerStorage extends BaseSkill {
 export class Skill_MagicBall extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    this.scheduleBullets(
-      positions.length,
-      (k) => void this.shootBulletAt(positions[k], { lifeTime: 4 }, NODE_FIELDS_BEFORE_FADE_IN).then(fadeIn),
+    this.scheduleBulletForEach(
+      copyPositions(targets),
+      (position) =>
+        void this.shootBulletAt(position, { lifeTime: 4 }, NODE_FIELDS_BEFORE_FADE_IN).then(fadeIn),
     );
     if (this.isStartSkill) this.playCastAnimation();
   }
@@ -117,13 +118,12 @@ export class Skill_FireOffset extends BaseSkill {
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    this.scheduleBullets(positions.length, (k) => {
+    this.scheduleBulletForEach(copyPositions(targets), (targetPos) => {
       const [left, right] = this.game.scenceSize;
       const startPos = this.launchPoint.clone();
-      const shootDir = getDirection(startPos, positions[k]);
+      const shootDir = getDirection(startPos, targetPos);
       startPos.x += Game.random(left, right);
-      const bulletPromise = this.shootBullet({ startPos, targetPos: positions[k], shootDir });
+      const bulletPromise = this.shootBullet({ startPos, targetPos, shootDir });
       if (this.id === Skill_FireOffset.WOBBLING_BULLETS_SKILL_ID) void bulletPromise.then(makeBulletWobble);
     });
   }
@@ -145,10 +145,10 @@ export class Skill_ParallelFire extends BaseSkill {
     const { barrageNum, offSet = 0 } = this.cutVo;
     const { lotId } = this;
     const directions = targets.map(({ position }) => getDirection(this.launchPoint, position));
-    this.scheduleBullets(directions.length, (k) => {
+    this.scheduleBulletForEach(directions, (shootDir, k) => {
       const startPos = this.launchPoint.clone();
       startPos.x += offSet * (k - (barrageNum - 1) / 2);
-      void this.shootBullet({ startPos, shootDir: directions[k], lotId });
+      void this.shootBullet({ startPos, shootDir, lotId });
     });
     this.lotId++;
   }
@@ -181,8 +181,8 @@ export class Skill_Icicle extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const startPos = this.launchPoint.clone();
-    this.scheduleBullets(targets.length, (k) => {
-      const shootDir = getDirection(startPos, targets[k].position);
+    this.scheduleBulletForEach(targets, ({ position }) => {
+      const shootDir = getDirection(startPos, position);
       const bulletPromise = this.shootBullet({ startPos, shootDir, lifeTime: 2 });
       void bulletPromise.then(() => Manager.audio.playAudio(SoundDefine.skill_hbz));
     });
@@ -198,12 +198,11 @@ export class Skill_BounceThrowingKnife extends BaseSkill {
 
   override excute(targets: readonly OrganismBase[]): void {
     super.excute(targets);
-    const knives = [...targets];
-    this.scheduleBullets(knives.length, (k) => {
+    this.scheduleBulletForEach(targets, (target) => {
       const startPos = this.launchPoint.clone();
       startPos.y += this.getOwner().node.height / 2;
       void this.shootBullet({ startPos, lifeTime: 5 }).then((knife) =>
-        (knife as BounceBullet).setTarget(knives[k], this._param[0]),
+        (knife as BounceBullet).setTarget(target, this._param[0]),
       );
     });
   }
@@ -219,9 +218,8 @@ export class Skill_Tornado extends BaseSkill {
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const targetList = [...targets];
-    this.scheduleBullets(targetList.length, (k) => {
-      void this.shootBullet({ shootDir: getDirection(this.launchPoint, targetList[k].position) });
+    this.scheduleBulletForEach(targets, ({ position }) => {
+      void this.shootBullet({ shootDir: getDirection(this.launchPoint, position) });
     });
   }
 

@@ -17,9 +17,8 @@ import { NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 export class Skill_LaserRadiation extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    this.scheduleBullets(positions.length, (k) => {
-      const angle = getRotationTowards(this.launchPoint, positions[k]);
+    this.scheduleBulletForEach(copyPositions(targets), (position) => {
+      const angle = getRotationTowards(this.launchPoint, position);
       void this.shootBullet({}, { angle }).then((beam) => {
         const ray = beam as LaserRadiationBullet;
         ray.offset.set(this.mgr.launchPoint);
@@ -53,10 +52,7 @@ export class Skill_Ligature extends BaseSkill {
   override excute(targets: readonly OrganismBase[]): void {
     super.excute(targets);
     const owner = this.getOwner();
-    const endEntities = [...targets];
-    this.scheduleBullets(endEntities.length, (k) =>
-      this.fire({ pos: owner.position, start: owner, end: endEntities[k] }),
-    );
+    this.scheduleBulletForEach(targets, (end) => this.fire({ pos: owner.position, start: owner, end }));
   }
 
   /** Connects `start` to `end` with a ray. Without `end`, the ray connects to a random entity near `start`. */
@@ -99,10 +95,9 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    this.scheduleBullets(positions.length, (k) => {
+    this.scheduleBulletForEach(copyPositions(targets), (position) => {
       const startPos = this.getRandomRayStart();
-      const angle = getRotationTowards(startPos, positions[k]);
+      const angle = getRotationTowards(startPos, position);
       void this.shootBullet({ startPos, lifeTime: this.cutVo.dur, speed: 0 }, { angle }).then((beam) =>
         (beam as LaserRadiationBullet).set(null),
       );

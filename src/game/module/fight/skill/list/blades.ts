@@ -20,11 +20,10 @@ export class Skill_NormalChop extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const owner = this.getOwner();
-    const directions = this.radioScattering();
-    this.scheduleBullets(directions.length, (k) => {
-      const startPos = directions[k].mul(BLADE_DISTANCE_FROM_OWNER).addSelf(owner.position);
+    this.scheduleBulletForEach(this.radioScattering(), (shootDir) => {
+      const startPos = shootDir.mul(BLADE_DISTANCE_FROM_OWNER).addSelf(owner.position);
       startPos.y += owner.node.height / 2;
-      void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 0.2, speed: 100 });
+      void this.shootBullet({ startPos, shootDir, lifeTime: 0.2, speed: 100 });
     });
     if (this.isStartSkill) playAttackAnimationWithinCooldown(owner, this.cutVo.cd);
   }
@@ -38,10 +37,9 @@ export class Skill_SwordSword extends BaseSkill {
   }
 
   override fire(): void {
-    const directions = this.radioScattering();
-    this.scheduleBullets(directions.length, (k) => {
-      const startPos = directions[k].mul(BLADE_DISTANCE_FROM_OWNER).addSelf(this.launchPoint);
-      void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 1, speed: 700 });
+    this.scheduleBulletForEach(this.radioScattering(), (shootDir) => {
+      const startPos = shootDir.mul(BLADE_DISTANCE_FROM_OWNER).addSelf(this.launchPoint);
+      void this.shootBullet({ startPos, shootDir, lifeTime: 1, speed: 700 });
     });
   }
 }
@@ -83,8 +81,7 @@ const THRUST_DISTANCE = 200;
 export class Skill_StampSweep extends BaseSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    this.scheduleBullets(positions.length, (k) => this.sweepOrThrust(positions[k], k));
+    this.scheduleBulletForEach(copyPositions(targets), (position, k) => this.sweepOrThrust(position, k));
   }
 
   override fire({ pos }: PositionedTrigger): void {

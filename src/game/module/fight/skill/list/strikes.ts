@@ -24,7 +24,7 @@ export class Skill_StruckLightning extends BaseSkill {
     );
     if (targetPositions.length === 0) return;
     super.excute(targets);
-    this.scheduleBullets(targetPositions.length, (k) => this.castLightning(targetPositions[k]));
+    this.scheduleBulletForEach(targetPositions, (position) => this.castLightning(position));
   }
 
   override fire({ pos }: PositionedTrigger): void {
@@ -59,8 +59,7 @@ export class Skill_Meteorite extends AnimatedEffectSkill {
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
+    this.scheduleBulletForEach(copyPositions(targets), (pos) => this.fire({ pos }));
   }
 
   override fire({ pos }: PositionedTrigger): void {
@@ -72,8 +71,7 @@ export class Skill_Meteorite extends AnimatedEffectSkill {
 export class Skill_EffectSkill extends AnimatedEffectSkill {
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
-    const positions = copyPositions(targets);
-    this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
+    this.scheduleBulletForEach(copyPositions(targets), (pos) => this.fire({ pos }));
     if (this.isStartSkill) playAttackAnimationWithinCooldown(this.getOwner(), this.cutVo.cd, 'attack02');
   }
 
@@ -99,7 +97,7 @@ export class Skill_Arrows extends AnimatedEffectSkill {
       const hitPositions = Array.from({ length: arrowCount }, () =>
         GameUtil.AngleAndLenToPos(Game.random(0, 360), Game.random(0, area)).add(position),
       );
-      this.scheduleBullets(arrowCount, (k) => this.dropArrow(hitPositions[k]));
+      this.scheduleBulletForEach(hitPositions, (hitPosition) => this.dropArrow(hitPosition));
     }
   }
 
