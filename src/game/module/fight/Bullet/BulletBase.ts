@@ -1,4 +1,4 @@
-import { component, field, Size, Tween, Vec2 } from '#engine';
+import { component, field, Size, Tween } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { GameSeting } from '#game/GameSeting';
@@ -6,6 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import { CampType, EntityType } from '#game/module/fight/entity/BaseEntity';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
+import { getRotationForDirection } from '#game/module/fight/skill/directions';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import type { FCollider } from '#game/util/collider-system/FCollider';
@@ -41,11 +42,12 @@ export class BulletBase extends OrganismBase {
   @field(Boolean) isBanRotate = false;
   /** IDs of all entities that this bullet has damaged. */
   readonly hitID = new Set<number>();
+  /** Function that is called with each target that the bullet hits. */
+  onCollisionCall: ((target: OrganismBase) => void) | null = null;
   /**
    * Null after the bullet was released to the pool, because another bullet may already be using the same data object.
    */
   private bulletData: BulletVo | null = null;
-  private collisionCallback: ((target: OrganismBase) => void) | null = null;
   private appearance: BulletAppearance | undefined;
   private subSkillTimer: Watcher | undefined;
 
@@ -55,11 +57,6 @@ export class BulletBase extends OrganismBase {
 
   belongsTo(skill: BaseSkill): boolean {
     return this.bulletData?.belongSkill === skill;
-  }
-
-  /** Function that is called with each target that the bullet hits. */
-  set onCollisionCall(callback: ((target: OrganismBase) => void) | null) {
-    this.collisionCallback = callback;
   }
 
   override get settingScale(): number {
@@ -89,9 +86,7 @@ export class BulletBase extends OrganismBase {
    */
   shiftImageSideways(index: number): void {
     if (!this.isRotate)
-      this.appearance?.setImageOffsetX(
-        BULLET_X_OFFSETS_IN_VOLLEY[index % BULLET_X_OFFSETS_IN_VOLLEY.length]!,
-      );
+      this.appearance?.setImageOffsetX(BULLET_X_OFFSETS_IN_VOLLEY[index % BULLET_X_OFFSETS_IN_VOLLEY.length]);
   }
 
   /**
@@ -118,8 +113,8 @@ export class BulletBase extends OrganismBase {
 
   /** Rotates the bullet to face its direction of flight. At angle 0, its image points up. */
   override updateDir(): void {
-    const { x, y } = this.vo.shootDir;
-    if (x || y) this.node.angle = (Math.atan2(-x, y) * 180) / Math.PI;
+    const { shootDir } = this.vo;
+    if (shootDir.x || shootDir.y) this.node.angle = getRotationForDirection(shootDir);
   }
 
   override onUpdate(dt: number): void {
@@ -163,8 +158,8 @@ export class BulletBase extends OrganismBase {
 
   /** Called when the bullet touches something. Returns whether the bullet reacted to it. */
   onCollisionEnter(other: FCollider, _own: FCollider): boolean {
-    const target = other.comp as OrganismBase | null;
-    if (!this.isValidTarget(target) || this.vo.ignore.includes(target.ID)) return false;
+    const target = this.getValidTarget(other);
+    if (!target || this.vo.ignore.includes(target.ID)) return false;
     this.setHurt(target);
     const { crossNum } = this.vo;
     if (crossNum < UNLIMITED_PIERCE_COUNT && this.hitID.size >= crossNum) {
@@ -172,7 +167,7 @@ export class BulletBase extends OrganismBase {
       this.setDead();
     }
     this.bulletExit(GameSeting.Release.Hit, target);
-    this.collisionCallback?.(target);
+    this.onCollisionCall?.(target);
     return true;
   }
 
@@ -181,12 +176,14 @@ export class BulletBase extends OrganismBase {
    * limits how often this happens.
    */
   onCollisionStay(other: FCollider, _own: FCollider): void {
-    const target = other.comp as OrganismBase | null;
-    if (this.isValidTarget(target) && this.vo.skillCfg.dur) this.setHurt(target);
+    const target = this.getValidTarget(other);
+    if (target && this.vo.skillCfg.dur) this.setHurt(target);
   }
 
-  protected isValidTarget(target: OrganismBase | null): target is OrganismBase {
-    return !!target && !!this.bulletData && !this.isDead && this.bulletData.atkCamp.includes(target.campType);
+  /** Returns the collider's entity, or null if the bullet can't damage it. */
+  protected getValidTarget({ comp }: FCollider): OrganismBase | null {
+    if (!comp || this.isDead || !this.bulletData?.atkCamp.includes(comp.campType)) return null;
+    return comp as OrganismBase;
   }
 
   setHurt(target: OrganismBase): void {
@@ -205,22 +202,26 @@ export class BulletBase extends OrganismBase {
    * bullet.
    */
   bulletExit(release: GameSeting.Release, target?: OrganismBase): void {
-    const { belongSkill, skillCfg, shootDir } = this.vo;
-    const pos = this.position.clone();
     const ignoreID = target ? [this.ID, target.ID] : [this.ID];
-    belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
-    if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect || !this.vo.hurt.hasBehitEffect) return;
-    const tip = new Vec2(
-      pos.x + BULLET_CENTER_TO_TIP_DISTANCE * shootDir.x,
-      pos.y + BULLET_CENTER_TO_TIP_DISTANCE * shootDir.y,
-    );
-    const { game } = this;
+    this.vo.belongSkill.checkSubSkill(release, {
+      pos: this.position.clone(),
+      start: target ?? this,
+      ignoreID,
+    });
+    if (release === GameSeting.Release.HitEnd) this.showHitEffect();
+  }
+
+  private showHitEffect(): void {
+    const { game, position, vo } = this;
+    const { skillCfg, shootDir, hurt } = vo;
+    if (!game || !skillCfg.hitEffect || !hurt.hasBehitEffect) return;
+    const tip = shootDir.mul(BULLET_CENTER_TO_TIP_DISTANCE).addSelf(position);
     // Place the effect behind the damage numbers, so that the numbers stay readable.
     const attributes = {
-      parent: game?._topEffectNode,
-      scale: 1 + HIT_EFFECT_SCALE_PER_FLAME_LEVEL * this.vo.flameLevel,
+      parent: game._topEffectNode,
+      scale: 1 + HIT_EFFECT_SCALE_PER_FLAME_LEVEL * vo.flameLevel,
     };
-    void game?.showEffectByType(
+    void game.showEffectByType(
       HIT_EFFECT_FOLDER + skillCfg.hitEffect,
       tip,
       true,
@@ -230,7 +231,7 @@ export class BulletBase extends OrganismBase {
   }
 
   setDead(): void {
-    if (!this.isDead) this.isDead = true;
+    this.isDead = true;
   }
 
   /** Returns the bullet's own hit data, not a copy. */
@@ -246,7 +247,7 @@ export class BulletBase extends OrganismBase {
   override unuse(): void {
     this.node.opacity = 0;
     this.subSkillTimer?.cancel();
-    this.collisionCallback = null;
+    this.onCollisionCall = null;
     if (this.bulletData) {
       // Stop the tweens of the direction, because the next bullet reuses this vector.
       Tween.stopTweensOf(this.bulletData.shootDir);

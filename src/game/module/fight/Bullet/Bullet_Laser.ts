@@ -1,5 +1,6 @@
 import { component } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { findEntityWithMostHp } from '#game/module/fight/skill/targets';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
@@ -59,8 +60,8 @@ export class Bullet_Laser extends BulletBase {
   }
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
-    const target = other.comp as OrganismBase | null;
-    if (this.isValidTarget(target)) this.setHurt(target);
+    const target = this.getValidTarget(other);
+    if (target) this.setHurt(target);
   }
 
   /** Removes this ray from the chain. Also ends the cast if this is the first ray and its target has died. */
@@ -77,14 +78,15 @@ export class Bullet_Laser extends BulletBase {
     const { belongSkill, skillCfg, atkCamp, bulletPath } = this.vo;
     this.secondsUntilNextTarget = skillCfg.dur;
     if (canAnsNum <= 0) return;
-    const [first, ...others] = this.game!.LatticeElementMap.seekByPos({
-      pos: startTarget.bodyPosition,
-      radius: belongSkill.dis,
-      targetCamp: atkCamp,
-      ignoreID: [startTarget.ID],
-    });
-    if (!first) return;
-    const endTarget = others.reduce((best, other) => (other.curHp > best.curHp ? other : best), first);
+    const endTarget = findEntityWithMostHp(
+      this.game!.LatticeElementMap.seekByPos({
+        pos: startTarget.bodyPosition,
+        radius: belongSkill.dis,
+        targetCamp: atkCamp,
+        ignoreID: [startTarget.ID],
+      }),
+    );
+    if (!endTarget) return;
     const next = belongSkill.getBulletVo({ lifeTime: skillCfg.dur, startPos: startTarget.bodyPosition });
     // Make the new ray almost invisible until it is connected to its targets.
     void this.game!.spawnBullet(bulletPath, next, { opacity: 1 }).then((beam) => {

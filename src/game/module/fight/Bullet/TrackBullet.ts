@@ -1,5 +1,4 @@
 import { component } from '#engine';
-import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { getDirection } from '#game/module/fight/skill/directions';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
@@ -32,8 +31,8 @@ export class TrackBullet extends Bullet {
   }
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
-    const target = other.comp as OrganismBase | null;
-    if (!this.isValidTarget(target)) return;
+    const target = this.getValidTarget(other);
+    if (!target) return;
     this.setHurt(target);
     const { shootDir, skillCfg } = this.vo;
     const push = (skillCfg.repelDic / 100) * REFERENCE_FPS * this.timeElapse();

@@ -11,6 +11,10 @@ export type SkillTarget = OrganismBase | { readonly position: Vec2 };
 export const copyPositions = (targets: readonly SkillTarget[]): Vec2[] =>
   targets.map(({ position }) => position.clone());
 
+/** Returns the entity with the most hit points. If several have the same number, returns the first of them. */
+export const findEntityWithMostHp = ([first, ...others]: readonly OrganismBase[]): OrganismBase | undefined =>
+  others.reduce((best, other) => (other.curHp > best.curHp ? other : best), first);
+
 const { SelectType } = GameSeting;
 /** Distance to the point at which bullets are aimed when they fly straight ahead. */
 const STRAIGHT_AHEAD_TARGET_DISTANCE = 100000;
@@ -49,7 +53,7 @@ export function findTargets(skill: BaseSkill): SkillTarget[] {
 }
 
 const findEnemiesInRange = (skill: BaseSkill, minRadius?: number): OrganismBase[] =>
-  skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis, minRadius });
+  skill.game.getTarget({ target: skill.getOwner(), radius: skill.dis, minRadius });
 
 function getTargetsInAimDirections(skill: BaseSkill): SkillTarget[] {
   const { barrageAngle, barrageNum } = skill.cutVo;

@@ -9,7 +9,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import { getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
-import { copyPositions, type SkillTarget } from '../targets';
+import { copyPositions, findEntityWithMostHp, type SkillTarget } from '../targets';
 import { NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 /** Rays that move with their owner. */
@@ -32,8 +32,8 @@ export class Skill_LaserRadiation extends BaseSkill {
 @component('Skill_LaserAnacampsis')
 export class Skill_LaserAnacampsis extends BaseSkill {
   override get targetList(): OrganismBase[] {
-    const [first, ...others] = this.game.LatticeElementMap.seek(this.getOwner(), this.dis);
-    return first ? [others.reduce((best, other) => (other.curHp > best.curHp ? other : best), first)] : [];
+    const target = findEntityWithMostHp(this.game.LatticeElementMap.seek(this.getOwner(), this.dis));
+    return target ? [target] : [];
   }
 
   override excute([target]: readonly OrganismBase[]): void {
