@@ -1,12 +1,10 @@
-import { Color, Component, component, type Point, Sprite } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
+import { Color, component, type Point, Sprite } from '#engine';
 import { ListenID } from '#game/ListenID';
 import { CampType } from '#game/module/fight/entity/CampType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { NodePool } from '#game/module/pool/NodePool';
 import { GameUtil } from '#game/util/GameUtil';
+import { HealthDisplay } from './HealthDisplay';
 
-const BAR_POSITION_ABOVE_HEAD = 1;
 const ENEMY_COLOR = new Color(255, 72, 56);
 const ALLY_COLOR = new Color(96, 224, 64);
 /** How fast the pale part of the bar shrinks to the current hit points, per second. */
@@ -16,11 +14,7 @@ const LOST_HP_BAR_SHRINK_SPEED = 2;
  * Displays an entity's hit points. After a hit, a pale part behind the bar briefly shows how many hit points were lost.
  */
 @component('LifeBar')
-export class LifeBar extends Component {
-  ower: OrganismBase | null = null;
-  /** 1 places the bar above the entity's head. Any other value places it at the entity's position. */
-  posType = BAR_POSITION_ABOVE_HEAD;
-  offset: Point | null = null;
+export class LifeBar extends HealthDisplay {
   /** Whether the bar is visible even if the entity has all its hit points. */
   isPermanent = false;
   isShow = false;
@@ -29,41 +23,39 @@ export class LifeBar extends Component {
   fillSprite!: Sprite;
   bgfill!: Sprite;
 
-  /** Resets the pooled bar and attaches it to an entity. */
-  set(entity: OrganismBase): void {
-    this.changeListener(false);
+  override set(entity: OrganismBase): void {
+    super.set(entity);
     this.fillSprite ??= this.node.getComByPath(Sprite, 'bg/fillSprite')!;
     this.bgfill ??= this.node.getComByPath(Sprite, 'bg/bgfill')!;
     this.bgfill.fillRange = 1;
     this.fillSprite.node.color = entity.campType === CampType.Two ? ENEMY_COLOR : ALLY_COLOR;
-    this.posType = BAR_POSITION_ABOVE_HEAD;
-    this.offset = null;
     this.isPermanent = false;
     this.isShow = true;
     this.isOwnerDead = false;
-    this.ower = entity;
-    this.changeListener(true);
     this.node.setActive(false);
   }
 
-  onOwerUpdate(dt: number): void {
-    const { ower, offset } = this;
-    if (!ower || this.isOwnerDead || ower.curHp <= 0 || !ower.isActive) {
-      this.remove();
-      return;
-    }
-    this.isShow = this.isPermanent || ower.curHpProgress < 1;
+  override onOwerUpdate(dt = 0): void {
+    if (this.isOwnerDead) this.remove();
+    else super.onOwerUpdate(dt);
+  }
+
+  protected override follow(entity: OrganismBase, dt: number): void {
+    this.isShow = this.isPermanent || entity.curHpProgress < 1;
     this.node.opacity = this.isShow ? 255 : 0;
     if (!this.isShow) return;
-    this.fillSprite.fillRange = ower.curHpProgress;
+    this.fillSprite.fillRange = entity.curHpProgress;
     this.bgfill.fillRange = GameUtil.lerp(
       this.bgfill.fillRange,
-      ower.curHpProgress,
+      entity.curHpProgress,
       Math.min(1, LOST_HP_BAR_SHRINK_SPEED * dt),
     );
-    const { x, y } = this.posType === BAR_POSITION_ABOVE_HEAD ? ower.haedPosition : ower.position;
-    this.node.setPosition(x + (offset?.x ?? 0), y + (offset?.y ?? 0));
+    super.follow(entity, dt);
     this.node.setActive(true);
+  }
+
+  protected override getPositionAtEntity({ position }: OrganismBase): Point {
+    return position;
   }
 
   onDead(): void {
@@ -71,25 +63,8 @@ export class LifeBar extends Component {
     this.fillSprite.fillRange = this.bgfill.fillRange = 0;
   }
 
-  onFight_RoundState(): void {
-    this.remove();
-  }
-
-  remove(): void {
-    if (!this.ower) return;
-    this.changeListener(false);
-    this.ower = null;
-    if (this.isValid) NodePool.despawn(this.node.nodeItem);
-  }
-
-  override onDestroy(): void {
-    this.changeListener(false);
-  }
-
-  changeListener(on: boolean): void {
-    this.ower?.node
-      ?.changeListener(on, ListenID.Fight_EntityUpdate, this.onOwerUpdate, this)
-      .changeListener(on, ListenID.Fight_Dead, this.onDead, this);
-    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onFight_RoundState, this);
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    this.ower?.node?.changeListener(on, ListenID.Fight_Dead, this.onDead, this);
   }
 }
