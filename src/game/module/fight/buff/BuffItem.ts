@@ -44,7 +44,7 @@ export class BuffItem {
    * Whether the owner has one of the skills that the buff is bound to. Always true if the buff isn't bound to any
    * skill.
    */
-  _isActive = false;
+  protected _isActive = false;
   owner!: OrganismBase;
   /** The entity that applied the buff. */
   caster: OrganismBase | null = null;
@@ -211,8 +211,21 @@ export class BuffItem {
     for (let remaining = this.pendingOnLoadCalls; remaining > 0; remaining--) this.runOnePendingOnLoadCall();
   }
 
+  /**
+   * Activates the buff if it is bound to one of the given skills, and deactivates it otherwise. Returns whether this
+   * has changed anything.
+   */
+  activateForSkills(skills: readonly number[]): boolean {
+    if (!this._cutVo.skillId) return false;
+    const wasActive = this._isActive;
+    this._isActive = this.appliesToAnyOf(skills);
+    // Setting the number of stacks recalculates the buff's attributes and restarts its time.
+    if (this._isActive) this.buffLayer = this.stackCount;
+    return this._isActive !== wasActive;
+  }
+
   /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
-  appliesToAnyOf(skills: readonly number[] | undefined): boolean {
+  private appliesToAnyOf(skills: readonly number[] | undefined): boolean {
     const { skillId } = this._cutVo;
     return !skillId || skillId.includes(0) || (skills?.some((id) => skillId.includes(id)) ?? false);
   }

@@ -8,7 +8,6 @@ import { ListenID } from '#game/ListenID';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
-import { GameUtil } from '#game/util/GameUtil';
 import type { BaseSkill } from './BaseSkill';
 import { SkillModel } from './SkillModel';
 import * as Sub from './Sub';
@@ -124,7 +123,7 @@ export class SkillManager {
     if (!id) return;
     const skill = isFamily ? this.filterMainID(id) : this.get(id);
     if (skill) {
-      GameUtil.deleteArrItem(this.skills, skill);
+      this.skills.delete(skill);
       skill.unload();
     }
     this.onSkillChange();
@@ -144,14 +143,8 @@ export class SkillManager {
     this.skillIDs = [...this.skills, ...this.subSkillInstances].map(({ id }) => id);
     const { buffMgr } = this.ower;
     let hasChangedBuffs = false;
-    for (const buff of buffMgr?.bufflist ?? []) {
-      if (!buff.cutVo.skillId) continue;
-      const wasActive = buff._isActive;
-      buff._isActive = buff.appliesToAnyOf(this.skillIDs);
-      hasChangedBuffs ||= buff._isActive !== wasActive;
-      // Setting the number of stacks recalculates the buff's attributes.
-      if (buff._isActive) buff.setAttribute({ buffLayer: buff.buffLayer });
-    }
+    for (const buff of buffMgr?.bufflist ?? [])
+      if (buff.activateForSkills(this.skillIDs)) hasChangedBuffs = true;
     // Update the skills as well, because they depend on the active buffs.
     if (hasChangedBuffs) buffMgr!.onBuffChanges();
   }
@@ -207,10 +200,9 @@ export class SkillManager {
       log.warn('创建技能失败', id);
       return null;
     }
-    const family = this.model.getMianID(id);
-    const old = this.subSkills.find(({ skill }) => skill!.skillMainID === family);
+    const old = this.findSubSkillOfSameFamily(id);
     if (old) {
-      GameUtil.deleteArrItem(this.subSkills, old);
+      this.subSkills.delete(old);
       old.skill!.unload();
     }
     return this.getSkillClass(row) ?? null;
@@ -218,10 +210,13 @@ export class SkillManager {
 
   /** Triggers a skill on behalf of a buff. */
   useSubSkill(row: Sub.SubSkillRow, release: GameSeting.Release, data: TriggerData): void {
-    const family = this.model.getMianID(row[0]);
-    const entry =
-      this.subSkills.find(({ skill }) => skill!.skillMainID === family) ?? new Sub.Data(row, this.ower);
+    const entry = this.findSubSkillOfSameFamily(row[0]) ?? new Sub.Data(row, this.ower);
     if (entry.release === release) entry.tryToTriggerSkill(data);
+  }
+
+  private findSubSkillOfSameFamily(id: number): Sub.Data | undefined {
+    const family = this.model.getMianID(id);
+    return this.subSkills.find(({ skill }) => skill!.skillMainID === family);
   }
 }
 
