@@ -1,4 +1,4 @@
-import { component, type Point, tween, Vec2 } from '#engine';
+import { component, type Point, tween } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
@@ -10,12 +10,12 @@ const RAY_LENGTH_GROWTH_RATE = 2;
 /** A ray between two points, which may move. */
 @component('Bullet_LigaturePonit')
 export class Bullet_LigaturePonit extends BulletBase {
-  private startTarget: Point = Vec2.ZERO;
-  private endTarget: Point = Vec2.ZERO;
+  private startTarget: Point | null = null;
+  private endTarget: Point | null = null;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.startTarget = this.endTarget = Vec2.ZERO;
+    this.startTarget = this.endTarget = null;
     setBeamLength(this, 0);
   }
 
@@ -31,7 +31,7 @@ export class Bullet_LigaturePonit extends BulletBase {
 
   protected override updateMovement(dt: number): void {
     const { startTarget: start, endTarget: end, node, vo } = this;
-    if (start === end) return;
+    if (!start || !end) return;
     const length = GameUtil.getDistance(start, end) / vo.skillCfg.scale;
     placeBeam(
       this,

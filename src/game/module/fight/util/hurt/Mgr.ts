@@ -39,15 +39,19 @@ export class Mgr {
     hurt.isCrit = Game.weightFloat(hurt.critRate);
     if (hurt.isCrit && !hurt.isSlash) hurt.type = Type.Critical;
 
-    let bonus = attacker?.buffMgr ? getDamageBonus(hurt, attacker, target) : 0;
-    if (attacker?.buffMgr) addLethalBuffIfHpIsLow(hurt, attacker, target, bonus);
+    let bonus = 0;
+    if (attacker?.buffMgr) {
+      bonus = getDamageBonus(hurt, attacker, target);
+      addLethalBuffIfHpIsLow(hurt, attacker, target, bonus);
+    }
 
     const targetBuffs = target.buffMgr;
-    const isBlocked =
-      targetBuffs?.isHasAttr(GameatrDefine.shieldBlock) &&
-      Game.weightFloat(targetBuffs.getAttr(GameatrDefine.shieldBlock));
-    if (isBlocked && !hurt.isSlash) hurt.type = Type.Block;
+    let isBlocked = false;
     if (targetBuffs) {
+      isBlocked =
+        targetBuffs.isHasAttr(GameatrDefine.shieldBlock) &&
+        Game.weightFloat(targetBuffs.getAttr(GameatrDefine.shieldBlock));
+      if (isBlocked && !hurt.isSlash) hurt.type = Type.Block;
       bonus += targetBuffs.getAttr(GameatrDefine.deepHurt);
       const resistBuff = targetBuffs.attrBuffMap
         .get(GameatrDefine.resistDam)
