@@ -13,10 +13,9 @@ const BODY_TINT_BY_BUFF_ID: Record<number, Color> = { 1001: Color.fromHex('#3EDC
 export class Buff_Effect extends BuffItem {
   override onLoad(): void {
     const { ID, owner } = this;
-    this.showEffectOnce(`entity/fight/effect/Buff_${ID}`, (game) =>
-      game.showEffectByType(`entity/fight/effect/Buff_${ID}`, Vec2.ZERO, true, -1, {
-        parent: owner.topEffectBox,
-      }),
+    const path = `entity/fight/effect/Buff_${ID}`;
+    this.showEffectOnce(path, (game) =>
+      game.showEffectByType(path, Vec2.ZERO, true, -1, { parent: owner.topEffectBox }),
     );
     this.tintBody(BODY_TINT_BY_BUFF_ID[ID]);
   }
