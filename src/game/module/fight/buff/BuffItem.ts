@@ -16,7 +16,7 @@ export type AttributeMap = TMap<GameatrDefine, number>;
 export type BuffVo = BuffRow & { weight: number; isOverlay: number };
 
 /** The value of an attribute that is not multiplied by the number of stacks. */
-export interface NonStackingAttribute {
+interface NonStackingAttribute {
   type: GameatrDefine;
   data: number[];
 }

@@ -11,7 +11,7 @@ import { ModeCfg } from '#game/module/fight/Game';
 import type { AttributeMap, BuffItem, BuffVo } from './BuffItem';
 
 /** Selects buffs by the buff or skill that they strengthen. Buffs that aren't limited to certain IDs always match. */
-export interface BuffQuery {
+interface BuffQuery {
   buffID?: number;
   skillID?: number;
 }

@@ -16,7 +16,7 @@ const DEFAULT_CARD_COUNT = 3;
 const DUPLICATE_CARD_WEIGHT = 1e-6;
 
 /** A mode's own rules for choosing cards. */
-export interface CardDrawRules {
+interface CardDrawRules {
   canOffer?(row: BuffRow): boolean;
   /** Returns a weight that is added to the card's weight in the pool. */
   getExtraWeight?(row: BuffRow): number;

@@ -4,7 +4,7 @@ import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 
 /** A hero that counts the damage of each skill. */
-export interface DamageCounter {
+interface DamageCounter {
   /** Damage by skill ID. */
   readonly damagePanel: Readonly<Record<number, number>>;
 }

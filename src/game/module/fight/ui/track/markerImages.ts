@@ -1,6 +1,6 @@
 import { Type } from './Type';
 
-export interface MarkerImagePaths {
+interface MarkerImagePaths {
   bg: string;
   arrow: string;
 }
