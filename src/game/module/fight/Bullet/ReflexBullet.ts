@@ -15,7 +15,6 @@ export class ReflexBullet extends Bullet {
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.reflexNum = this.secondsSinceBounce = 0;
-    GameUtil.getRealDesignSize();
   }
 
   protected override updateMovement(dt: number): void {
