@@ -335,10 +335,7 @@ export class M20_Fight_PackView extends Pop {
   /** Places an item on the given cells. Items that are already there move to the spare row. */
   setInPack(item: M20Prop, cells: M20_PackBlockItem[]): void {
     this.removeInPack(item);
-    for (const { equipmentID } of cells) {
-      const occupant = equipmentID === undefined ? undefined : this.propList.get(equipmentID);
-      if (occupant) this.setInSpareBox(occupant);
-    }
+    for (const occupant of this.getItemsOnCells(cells)) this.setInSpareBox(occupant);
     for (const cell of cells) cell.equipmentID = item.ID;
     item.blockList = [...cells];
     this.propList.set(item.ID, item);
@@ -348,6 +345,12 @@ export class M20_Fight_PackView extends Pop {
     item.resetPos();
     this.spareItemRow.sort();
     this.tutorial.scheduleHint();
+  }
+
+  /** Returns the items on the given cells, in the order of the cells. */
+  getItemsOnCells(cells: readonly M20_PackBlockItem[]): M20Prop[] {
+    const itemIds = new Set(cells.map(({ equipmentID }) => equipmentID));
+    return [...itemIds].flatMap((id) => (id === undefined ? [] : (this.propList.get(id) ?? [])));
   }
 
   /** Removes an item from the backpack, the spare row or the storage slot. */

@@ -7,7 +7,7 @@ import { BlockSize } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
-import { BackpackGrid, GROUND_LAYER_INDEX } from './BackpackGrid';
+import { BACKPACK_LAYER_INDEX, BackpackGrid, GROUND_LAYER_INDEX } from './BackpackGrid';
 
 /**
  * Lets the player extend the backpack. The player places grid pieces on the ground around the backpack, and may also
@@ -33,8 +33,8 @@ export class BackpackExpansion {
   }
 
   previewDrop(gridPiece: M20Prop, points: readonly Point[]): void {
-    const cells = this.getGroundCellsAt(points);
     const { grid } = this.view;
+    const cells = grid.getCellsAt(points, GROUND_LAYER_INDEX);
     grid.resetState(
       grid.groundCells,
       cells,
@@ -44,7 +44,7 @@ export class BackpackExpansion {
 
   dropGridPiece(gridPiece: M20Prop, points: readonly Point[]): void {
     const { view, placedGridPieces } = this;
-    const cells = this.getGroundCellsAt(points);
+    const cells = view.grid.getCellsAt(points, GROUND_LAYER_INDEX);
     view.grid.resetState();
     if (!this.canPlace(gridPiece, cells)) {
       view.setInSpareBox(gridPiece);
@@ -62,10 +62,6 @@ export class BackpackExpansion {
     if (!gridPiece.isUnlock) {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(gridPiece));
     }
-  }
-
-  private getGroundCellsAt(points: readonly Point[]): M20_PackBlockItem[] {
-    return [...new Set(points.flatMap((point) => this.view.grid.checkMap(point, GROUND_LAYER_INDEX)))];
   }
 
   private canPlace({ pointList }: M20Prop, cells: readonly M20_PackBlockItem[]): boolean {
@@ -113,7 +109,7 @@ export class BackpackExpansion {
   // ── Moving the whole backpack
 
   setBackpackDragEnabled(on: boolean): void {
-    const { node } = this.view.grid.map[2];
+    const { node } = this.view.grid.map[BACKPACK_LAYER_INDEX];
     node.changeListener(on, 'touchmove', this.onMoveBolck, this);
     node.changeListener(on, 'touchend', this.onCancelBolck, this);
     node.changeListener(on, 'touchcancel', this.onCancelBolck, this);
@@ -137,14 +133,16 @@ export class BackpackExpansion {
   }
 
   private move(delta: Vec2): void {
-    const { view, backpackDragOffset } = this;
+    const { view } = this;
+    const { grid } = view;
     const movement = delta.mul(1 / view.table.scale);
-    backpackDragOffset.addSelf(movement);
-    for (const { node } of [...view.grid.backpackCells, ...view.propList.arr]) {
+    this.backpackDragOffset.addSelf(movement);
+    for (const { node } of [...grid.backpackCells, ...view.propList.arr]) {
       node.setPosition(node.x + movement.x, node.y + movement.y);
     }
-    const groundCells = this.getGroundCellsAt(view.grid.backpackCells.map(({ node }) => node.position));
-    view.grid.resetState(view.grid.groundCells, groundCells, this.canMoveBackpack(this.dragOffsetInCells));
+    const positions = grid.backpackCells.map(({ node }) => node.position);
+    const groundCells = grid.getCellsAt(positions, GROUND_LAYER_INDEX);
+    grid.resetState(grid.groundCells, groundCells, this.canMoveBackpack(this.dragOffsetInCells));
   }
 
   private finishBackpackDrag(): void {

@@ -7,6 +7,7 @@ import { canPlaceAllShapes, getCellKey } from '../../game/placements';
 export const GROUND_LAYER_INDEX = 1;
 /** Layer of the backpack itself. */
 export const BACKPACK_LAYER_INDEX = 2;
+type LayerIndex = typeof GROUND_LAYER_INDEX | typeof BACKPACK_LAYER_INDEX;
 
 export interface CellLayer {
   box: M20_PackBlockItem[];
@@ -34,7 +35,7 @@ const NEIGHBOR_DIRECTIONS = [
  * still fit on the ground.
  */
 export class BackpackGrid {
-  readonly map: Record<typeof GROUND_LAYER_INDEX | typeof BACKPACK_LAYER_INDEX, CellLayer>;
+  readonly map: Record<LayerIndex, CellLayer>;
   /** Centre of the backpack. While the ground is hidden, this point is in the middle of the screen. */
   readonly offset = new Vec2();
 
@@ -58,21 +59,19 @@ export class BackpackGrid {
   }
 
   /** Returns the cells at a point, starting with the nearest. */
-  checkMap(
-    { x, y }: Point,
-    layer: typeof GROUND_LAYER_INDEX | typeof BACKPACK_LAYER_INDEX = BACKPACK_LAYER_INDEX,
-    count = 1,
-  ): M20_PackBlockItem[] {
+  checkMap({ x, y }: Point, layer: LayerIndex = BACKPACK_LAYER_INDEX, count = 1): M20_PackBlockItem[] {
     const distance = ({ node }: M20_PackBlockItem) => (node.x - x) ** 2 + (node.y - y) ** 2;
     const nearCells = this.map[layer].box.filter((cell) => distance(cell) < MAX_SNAP_DISTANCE_SQUARED);
     return nearCells.sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
 
+  /** Returns the nearest cell to each point. Points outside the layer have none, and no cell is returned twice. */
+  getCellsAt(points: readonly Point[], layer: LayerIndex = BACKPACK_LAYER_INDEX): M20_PackBlockItem[] {
+    return [...new Set(points.flatMap((point) => this.checkMap(point, layer)))];
+  }
+
   /** Returns the cells above, below, to the left and to the right of a point. */
-  checkMapAround(
-    { x, y }: Point,
-    layer: typeof GROUND_LAYER_INDEX | typeof BACKPACK_LAYER_INDEX = BACKPACK_LAYER_INDEX,
-  ): M20_PackBlockItem[] {
+  checkMapAround({ x, y }: Point, layer: LayerIndex = BACKPACK_LAYER_INDEX): M20_PackBlockItem[] {
     return NEIGHBOR_DIRECTIONS.flatMap(([dx, dy]) =>
       this.checkMap({ x: x + dx * BlockSize, y: y + dy * BlockSize }, layer),
     );
@@ -87,7 +86,7 @@ export class BackpackGrid {
   }
 
   /** Does nothing. Cells are found by their positions, so there is no index to update. */
-  resetMap(_layer: typeof GROUND_LAYER_INDEX | typeof BACKPACK_LAYER_INDEX = GROUND_LAYER_INDEX): void {}
+  resetMap(_layer: LayerIndex = GROUND_LAYER_INDEX): void {}
 
   /**
    * Creates the cells of a ground in `BlockLimt`. A new ground must have at least as many cells as the previous one.
@@ -117,7 +116,7 @@ export class BackpackGrid {
     return Array.from({ length: count }, () => this.addCell(BACKPACK_LAYER_INDEX));
   }
 
-  private addCell(layer: typeof GROUND_LAYER_INDEX | typeof BACKPACK_LAYER_INDEX): M20_PackBlockItem {
+  private addCell(layer: LayerIndex): M20_PackBlockItem {
     const { node, box } = this.map[layer];
     const cell = node.addChild(this.createCell()).getComponent(M20_PackBlockItem)!;
     box.push(cell);

@@ -17,19 +17,17 @@ const DRAGGED_ITEM_SCALE = 1.12;
  */
 export class ItemDrag {
   item: M20Prop | null = null;
-  /** Cells below the item, in the same order as the item's own cells. */
-  private coveredCells: M20_PackBlockItem[] = [];
-  private previouslyCoveredCells: M20_PackBlockItem[] = [];
-  private reactionOnDrop: Reaction | undefined;
-  private previousDropTarget: M20Prop | undefined;
+  /** The cells and the target of the reaction that are currently highlighted. */
+  private previewedCells: readonly M20_PackBlockItem[] = [];
+  private previewedTarget: M20Prop | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
   pickUp(item: M20Prop): void {
     const { view } = this;
     this.item = item;
-    this.previouslyCoveredCells = [];
-    this.previousDropTarget = undefined;
+    this.previewedCells = [];
+    this.previewedTarget = undefined;
     item.node.parent = view.MoveBox;
     item.moveTo({ angle: 0, scale: DRAGGED_ITEM_SCALE });
     view.removeInPack(item);
@@ -56,23 +54,17 @@ export class ItemDrag {
   }
 
   private updateHoverPreview(item: M20Prop, points: readonly Point[]): void {
-    const { view } = this;
-    this.updateDropTarget(item, points, false);
-    const target = this.reactionOnDrop?.item;
-    if (
-      target === this.previousDropTarget &&
-      containSameCells(this.coveredCells, this.previouslyCoveredCells)
-    )
-      return;
-    this.previousDropTarget = target;
-    [this.previouslyCoveredCells, this.coveredCells] = [this.coveredCells, this.previouslyCoveredCells];
-    const coveredCells = this.previouslyCoveredCells;
-    const isPlaceable = this.canPlace(item, coveredCells);
-    const { grid } = view;
-    grid.resetState(grid.backpackCells, coveredCells, isPlaceable);
-    const occupied = coveredCells.filter(({ equipmentID }) => !target && equipmentID !== undefined);
+    const { grid, statsPreview } = this.view;
+    const cells = grid.getCellsAt(points);
+    const reaction = this.getReaction(cells, item, false);
+    if (reaction?.item === this.previewedTarget && containSameCells(cells, this.previewedCells)) return;
+    this.previewedTarget = reaction?.item;
+    this.previewedCells = cells;
+    const isPlaceable = !!reaction || canPlace(item, cells);
+    grid.resetState(grid.backpackCells, cells, isPlaceable);
+    const occupied = reaction ? [] : cells.filter(({ equipmentID }) => equipmentID !== undefined);
     grid.resetState(occupied, occupied, false);
-    view.statsPreview.show(item, coveredCells, isPlaceable, this.reactionOnDrop);
+    statsPreview.show(item, cells, isPlaceable, reaction);
   }
 
   private release(item: M20Prop, points: readonly Point[]): void {
@@ -84,25 +76,25 @@ export class ItemDrag {
     if (item.propType === PropType.Block) {
       view.backpackExpansion.dropGridPiece(item, points);
     } else {
-      this.updateDropTarget(item, points, true);
-      this.placeItem(item, this.coveredCells);
+      const cells = view.grid.getCellsAt(points);
+      this.placeItem(item, cells, this.getReaction(cells, item, true));
       view.grid.resetState(view.grid.backpackCells);
     }
     view.tutorial.scheduleHint();
     view.notifyItemsChanged();
   }
 
-  private placeItem(item: M20Prop, coveredCells: readonly M20_PackBlockItem[]): void {
-    const { view, reactionOnDrop } = this;
+  private placeItem(item: M20Prop, cells: M20_PackBlockItem[], reaction: Reaction | undefined): void {
+    const { view } = this;
     if (!item.isUnlock) {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(item));
       view.setInSpareBox(item);
-    } else if (reactionOnDrop) {
-      item.setReaction(reactionOnDrop);
+    } else if (reaction) {
+      item.setReaction(reaction);
     } else if (view.storageSlot.isItemNear(item)) {
       view.storageSlot.setInStore(item);
-    } else if (this.canPlace(item, coveredCells)) {
-      view.setInPack(item, [...coveredCells]);
+    } else if (canPlace(item, cells)) {
+      view.setInPack(item, cells);
       item.playLandingAnimation();
       view.statsPreview.onCheckPoitSwitch(item, item.blockList, 'end');
       Manager.audio.playAudio(SoundDefine.ui_equip);
@@ -110,22 +102,6 @@ export class ItemDrag {
       view.setInSpareBox(item);
       Manager.audio.playAudio(SoundDefine.sfx_pop_2);
     }
-  }
-
-  private canPlace(item: M20Prop, coveredCells: readonly M20_PackBlockItem[]): boolean {
-    if (this.reactionOnDrop) return true;
-    const isFree = item.displacesItems || coveredCells.every(({ equipmentID }) => equipmentID === undefined);
-    return isFree && coveredCells.length === item.pointList.length;
-  }
-
-  private updateDropTarget(item: M20Prop, points: readonly Point[], isRelease: boolean): void {
-    const { coveredCells, view } = this;
-    coveredCells.length = 0;
-    for (const point of points) {
-      const [cell] = view.grid.checkMap(point);
-      if (cell && !coveredCells.includes(cell)) coveredCells.push(cell);
-    }
-    this.reactionOnDrop = this.getReaction(coveredCells, item, isRelease);
   }
 
   /**
@@ -138,23 +114,21 @@ export class ItemDrag {
     isRelease: boolean,
   ): Reaction | undefined {
     const { view } = this;
-    let best: Reaction | undefined;
-    const check = (other: M20Prop) => {
-      const reaction = item.checkReaction(other, isRelease);
-      if (reaction && (!best || reaction.d < best.d)) best = reaction;
-    };
-    let lastChecked: M20Prop | undefined;
-    for (const { equipmentID } of coveredCells) {
-      const occupant = equipmentID === undefined ? undefined : view.propList.get(equipmentID);
-      if (occupant && occupant !== lastChecked) check(occupant);
-      lastChecked = occupant ?? lastChecked;
-    }
     const isNear = ({ node }: M20Prop) =>
       node.position.distanceSquared(item.node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
-    for (const other of view.spareList.arr) if (isNear(other)) check(other);
-    for (const other of view.StoreList.arr) if (isNear(other)) check(other);
-    return best;
+    const candidates = [
+      ...view.getItemsOnCells(coveredCells),
+      ...view.spareList.filter(isNear),
+      ...view.StoreList.filter(isNear),
+    ];
+    const reactions = candidates.flatMap((other) => item.checkReaction(other, isRelease) ?? []);
+    return reactions.sort((a, b) => a.d - b.d)[0];
   }
+}
+
+function canPlace(item: M20Prop, cells: readonly M20_PackBlockItem[]): boolean {
+  const isFree = item.displacesItems || cells.every(({ equipmentID }) => equipmentID === undefined);
+  return isFree && cells.length === item.pointList.length;
 }
 
 function containSameCells(a: readonly M20_PackBlockItem[], b: readonly M20_PackBlockItem[]): boolean {

@@ -101,14 +101,9 @@ export class StatsPreview {
       this.showStatChanges(...this.getReactionOutcome(item, reaction));
       return;
     }
-    const replaced = isPlaceable ? this.getItemsOnCells(cells) : [];
+    const replaced = isPlaceable ? this.view.getItemsOnCells(cells) : [];
     for (const { visibleNode, artScale } of replaced) this.startWobbling(visibleNode, artScale);
     this.showStatChanges(isPlaceable ? [item.figureData] : [], replaced);
-  }
-
-  private getItemsOnCells(cells: readonly M20_PackBlockItem[]): M20Prop[] {
-    const itemIds = new Set(cells.map(({ equipmentID }) => equipmentID));
-    return this.view.propList.arr.filter(({ ID }) => itemIds.has(ID));
   }
 
   /**
