@@ -23,26 +23,28 @@ export async function restoreBackpack(view: M20_Fight_PackView, saved: SavedPack
     item?.readData(entry);
     return item;
   };
-  const createItems = async (entries: SavedItem[]) => {
-    const createdItems = await Promise.all(
-      getEntriesWithPosition(entries).map(async (entry) => [await createItem(entry), entry] as const),
-    );
-    return createdItems.filter((pair): pair is readonly [M20Prop, SavedItem] => pair[0] !== undefined);
+  /** Creates the items at the same time, so that they load faster, and then places them in their saved order. */
+  const restoreItems = async (
+    entries: SavedItem[],
+    place: (item: M20Prop, entry: SavedItem) => void,
+  ): Promise<void> => {
+    const validEntries = getEntriesWithPosition(entries);
+    const items = await Promise.all(validEntries.map(createItem));
+    for (const [i, item] of items.entries()) if (item) place(item, validEntries[i]);
   };
 
-  for (const [item, { cells }] of await createItems(saved.EquipList)) {
+  await restoreItems(saved.EquipList, (item, { cells }) => {
     // Older saves only contain the position of an item, not its cells.
-    const savedCells = Array.isArray(cells)
-      ? (cells as Point[]).map(
-          (position) => position && grid.backpackCells.find(({ mapPos }) => mapPos.equals(position)),
+    const itemCells = Array.isArray(cells)
+      ? (cells as Point[]).flatMap(
+          (position) => grid.backpackCells.find(({ mapPos }) => position && mapPos.equals(position)) ?? [],
         )
-      : item.curPoint.map((position) => grid.checkMap(position)[0]);
-    const itemCells = savedCells.filter((cell) => !!cell);
+      : grid.getCellsAt(item.curPoint);
     if (itemCells.length === item.pointList.length) view.setInPack(item, itemCells);
     else view.setInSpareBox(item);
-  }
-  for (const [item] of await createItems(saved.SpareList)) view.setInSpareBox(item);
-  for (const [item] of await createItems(saved.StoreList)) view.storageSlot.setInStore(item);
+  });
+  await restoreItems(saved.SpareList, (item) => view.setInSpareBox(item));
+  await restoreItems(saved.StoreList, (item) => view.storageSlot.setInStore(item));
   view.fit();
   view.resetBtn();
   view.notifyItemsChanged();
