@@ -239,25 +239,13 @@ export class SpawningMgr extends BronMonsterManger {
 
   changeGameStatus(status: RoundStatus): void {
     if (status === this.cutStatus || this.cutStatus === RoundStatus.END) return;
-    if (this.applyRoundStatus(status) === false) return;
+    if (status === RoundStatus.ONTICK && !this.endWave()) return;
+    if (status === RoundStatus.BATTLE) this.startWave();
+    if (status === RoundStatus.SELECTEQUIP) this.openBackpack();
     this.lastStatus = this.cutStatus;
     this.cutStatus = status;
     this.game.saveRecordVo();
     Notifier.send(ListenID.Fight_RoundState);
-  }
-
-  /** Handles a change of status. Returns false if the run has to keep its current status. */
-  private applyRoundStatus(status: RoundStatus): boolean | undefined {
-    const { game } = this;
-    if (status === RoundStatus.BATTLE) this.startWave();
-    if (status === RoundStatus.ONTICK) return this.endWave();
-    if (status === RoundStatus.SELECTEQUIP) {
-      Game.setGameSpeed(1);
-      game.removeEquipmen();
-      game.clearAllBullet();
-      game.packView?.show();
-    }
-    return undefined;
   }
 
   private startWave(): void {
@@ -271,10 +259,10 @@ export class SpawningMgr extends BronMonsterManger {
     Game.setGameSpeed((Notifier.call(CallID.Fight_GetCutSelectSpeed) as GameSpeedKey | undefined) ?? 1);
   }
 
+  /** Returns false if the backpack doesn't open after this wave. */
   private endWave(): boolean {
     const { game } = this;
     game.sendEvent('BatchWin');
-    const isLast = this._batchNum >= this.allBatch;
     if (game.passType === PassType.ChallengeCoin) {
       // The coin challenge continues until the time is up. The run is saved here, because the backpack doesn't open
       // between its waves.
@@ -282,13 +270,21 @@ export class SpawningMgr extends BronMonsterManger {
       game.saveRecordVo();
       return false;
     }
-    if (isLast) {
+    if (this._batchNum >= this.allBatch) {
       Notifier.send(ListenID.Fight_Win);
       return false;
     }
     game.clearAllBullet();
     game.removeEquipmen();
     return true;
+  }
+
+  private openBackpack(): void {
+    const { game } = this;
+    Game.setGameSpeed(1);
+    game.removeEquipmen();
+    game.clearAllBullet();
+    game.packView?.show();
   }
 
   /** Called after a revive. The backpack opens first, then the lost wave starts again. */
