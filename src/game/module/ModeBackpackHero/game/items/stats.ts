@@ -14,9 +14,6 @@ export type FightingStats = Record<(typeof COMBAT_STAT_NAMES)[number], number>;
 /** Equipment stats that aren't related to attacks. */
 export type SupportStats = Record<(typeof SUPPORT_STAT_NAMES)[number], number>;
 
-type StatColumns = Partial<Record<string, unknown>>;
-const readStat = (row: StatColumns, column: string): number => Number(row[column] ?? 0);
-
 /**
  * Returns the stats of a piece of equipment: the values for its lobby level, multiplied by the factors for its merge
  * level.
@@ -25,21 +22,18 @@ export function getPropertyCfg(
   level: Readonly<EquipLvRow> | undefined,
   merge: Readonly<EquipMergeLvRow>,
 ): { property: FightingStats; extraProperty: SupportStats } {
-  const base = { atkArea: 1, ...level } as StatColumns;
-  const factors = merge as unknown as StatColumns;
+  const base: Partial<FightingStats & SupportStats> = { atkArea: 1, ...level };
+  const factors: Partial<FightingStats & SupportStats> = merge;
+  const multiply = (stat: keyof (FightingStats & SupportStats)) => (base[stat] ?? 0) * (factors[stat] || 1);
   const property = {} as FightingStats;
   for (const stat of COMBAT_STAT_NAMES) {
-    const isRaised = factors[stat] !== undefined;
-    property[stat] = isRaised
-      ? Math.ceil(readStat(base, stat) * (readStat(factors, stat) || 1))
-      : readStat(base, stat);
+    property[stat] = factors[stat] === undefined ? multiply(stat) : Math.ceil(multiply(stat));
   }
   // Armour only attacks in the main fight mode, not in the backpack battle.
   if (equipArmor.includes(merge.equipId)) property.atk = 0;
   const extraProperty = {} as SupportStats;
   for (const stat of SUPPORT_STAT_NAMES) {
-    const value = readStat(base, stat) * (readStat(factors, stat) || 1);
-    extraProperty[stat] = FRACTIONAL_STAT_NAMES.includes(stat) ? value : Math.ceil(value);
+    extraProperty[stat] = FRACTIONAL_STAT_NAMES.includes(stat) ? multiply(stat) : Math.ceil(multiply(stat));
   }
   return { property, extraProperty };
 }
