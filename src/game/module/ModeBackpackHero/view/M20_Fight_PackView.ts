@@ -31,7 +31,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import type { BackpackWorld } from '../game/BackpackWorld';
-import { BlockPos, BlockSize, PassType, RoundStatus } from '../game/definitions';
+import { BlockLimt, BlockPos, BlockSize, PassType, RoundStatus } from '../game/definitions';
 import type { M20Prop } from '../game/items/M20Prop';
 import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
@@ -307,16 +307,12 @@ export class M20_Fight_PackView extends Pop {
       return new Promise(() => {});
     }
     node.setAttribute({ x: 0, y: -900, parent: this.SpareBox, ...attributes });
-    const isGem = this.getItemType(row) === RoleType.Gem;
+    const isGem = Cfg.RoleUnlock.get(row.equipId)?.type === RoleType.Gem;
     const item: M20Prop = node.addComponent<M20Prop>(isGem ? M20Prop_Gemstone : M20Prop_Equip);
     item.init();
     item.set(row, saved);
     this.items.add(item);
     return item;
-  }
-
-  private getItemType({ equipId }: Readonly<EquipMergeLvRow>): number | undefined {
-    return Cfg.RoleUnlock.get(equipId)?.type;
   }
 
   setInSpareBox(item: M20Prop): void {
@@ -398,7 +394,7 @@ export class M20_Fight_PackView extends Pop {
 
   async showBg(id: number): Promise<void> {
     this.game.rVo.blockLimtID = id;
-    this.grid.createGroundCells(id);
+    this.grid.createGroundCells(this.game.analysisBlockLimt(BlockLimt[id] ?? BlockLimt[1]));
     const gemMark = this.boxBg.getChildByPath('knapsack_04/knapsack_02')!;
     if (id === LARGEST_GROUND_AREA_ID && gemMark.childCount === 0) {
       const nodeAttr = { parent: gemMark, y: 5, scale: 0.7 };
@@ -458,11 +454,16 @@ export class M20_Fight_PackView extends Pop {
 
   // ── Effects and animations
 
+  /** Plays an effect for a second, by default in front of all items. */
+  playEffect(path: string, nodeAttr: Record<string, unknown>, defaultAnimation = 'animation'): void {
+    void this.showSkeleton(path, nodeAttr, { defaultAnimation }, 1);
+  }
+
   /** Shows a skeleton, by default in front of all items. With `delayRemove`, it is removed after this many seconds. */
   async showSkeleton(
     path: string,
     nodeAttr: Record<string, unknown>,
-    spAttr: Record<string, unknown> = {},
+    spAttr: Record<string, unknown>,
     delayRemove?: number,
   ): Promise<Node> {
     const options = {

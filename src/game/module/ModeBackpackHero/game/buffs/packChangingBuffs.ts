@@ -96,7 +96,7 @@ export class Buff_MagicallyChangeEquip extends PackChangingBuff {
     const newEquipment = (await packView.newProp(row, { x, y })) as M20Prop_Equip;
     if (!buffedEquipment.isActive) return newEquipment.unuse();
     const [cell] = buffedEquipment.blockList;
-    void packView.showSkeleton(EQUIPMENT_CHANGE_EFFECT_PATH, { parent: newEquipment.node }, {}, 1);
+    packView.playEffect(EQUIPMENT_CHANGE_EFFECT_PATH, { parent: newEquipment.node });
     // Remove this buff first. The new equipment inherits all other buffs, and would change again if it inherited this
     // one.
     mgr.clearBuff(this);

@@ -111,7 +111,6 @@ export class M20Prop extends OrganismBase {
   private movementTween: Tween | null = null;
 
   private shape!: Shape;
-  private readonly cellPositions: Vec2[] = [];
   /** Number of move events in the current touch. */
   private touchMoveCount = 0;
   /** Greatest distance of the current touch from its start, in px. */
@@ -278,19 +277,10 @@ export class M20Prop extends OrganismBase {
     return this.shape.size;
   }
 
-  /**
-   * Centres of the item's cells, in the coordinates of the backpack view. The returned list is reused, so copy it to
-   * keep it.
-   */
+  /** Centres of the item's cells, in the coordinates of the backpack view. */
   get curPoint(): readonly Vec2[] {
-    const { node, cellPositions } = this;
-    const { points } = this.shape;
-    cellPositions.length = points.length;
-    points.forEach(({ x, y }, i) => {
-      cellPositions[i] ??= new Vec2();
-      cellPositions[i].setVal(node.x + x, node.y + y);
-    });
-    return cellPositions;
+    const { position } = this.node;
+    return this.pointList.map((point) => point.add(position));
   }
 
   getGridPos(cellPositions: readonly Point[]): Vec2 {
@@ -346,7 +336,7 @@ export class M20Prop extends OrganismBase {
   // ── Displaying the item
 
   /** Updates the badge, the image and the skeleton. `art` is the original size of the image. */
-  resetState(art?: Size): void {
+  resetState(art: Size | undefined = this.img.spriteFrame?.size): void {
     const { mergeCfg, roleCfg, blockType, pointList, mySkeleton, img } = this;
     const badge = this.node.getComByChild(Sprite, 'lv')!;
     // The badge is on the rightmost cell of the top row, because L-shaped items may have no cell in their top right

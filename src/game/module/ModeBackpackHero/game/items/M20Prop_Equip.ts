@@ -171,7 +171,7 @@ export class M20Prop_Equip extends M20Prop {
     if (this.isValid && this.mergeCfg === mergeCfg) this.resetState(picture.size);
   }
 
-  override resetState(art: Size | undefined = this.img.spriteFrame?.size): void {
+  override resetState(art?: Size): void {
     super.resetState(art);
     this.resetGemStones();
   }
@@ -305,7 +305,7 @@ export class M20Prop_Equip extends M20Prop {
     this.removePromotelEffect();
     const burst = UPGRADE_EFFECT_BY_LEVEL[variants[0].lv];
     if (burst) {
-      void this.packView.showSkeleton(burst[0], { parent: this.node }, {}, 1);
+      this.packView.playEffect(burst[0], { parent: this.node });
       Manager.audio.playAudio(burst[1]);
     }
     if (variants[0].lv === 3 && this.canChooseVariant && this.game.mode.canMergeEquip.includes(equipId)) {
@@ -339,7 +339,7 @@ export class M20Prop_Equip extends M20Prop {
     const row = Cfg.EquipMergeLv.find({ equipId, lv: lv - 1 });
     if (!row) return;
     this.transformInto(row);
-    void this.packView.showSkeleton('bones/ui/fx_down', { parent: this.node }, {}, 1);
+    this.packView.playEffect('bones/ui/fx_down', { parent: this.node });
     Notifier.send(ListenID.Fight_OnSkillChange, []);
   }
 

@@ -1,4 +1,4 @@
-import { component, Label, Sprite, tween } from '#engine';
+import { component, Label, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { BackpackItemId } from '#game/config/ids';
@@ -183,7 +183,7 @@ export class M20Prop_Gemstone extends M20Prop {
 
   showMosaicEffect({ node }: M20Prop_Equip): void {
     Manager.audio.playAudio(SoundDefine.ui_addgem);
-    void this.packView.showSkeleton('bones/gem/fx_bsset', { parent: node }, {}, 1);
+    this.packView.playEffect('bones/gem/fx_bsset', { parent: node });
   }
 
   /** Randomly decides whether the gem succeeds with this target. */
@@ -210,7 +210,7 @@ export class M20Prop_Gemstone extends M20Prop {
     this.gemData.SacrificeNum = MAX_SACRIFICES_PER_GEM;
     this.resetGemState();
     blockTouches();
-    void this.packView.showSkeleton(GEM_DISGUISE_EFFECT_PATH, { position: this.node.position }, {}, 1);
+    this.packView.playEffect(GEM_DISGUISE_EFFECT_PATH, { position: this.node.position });
     const blink = tween(this.img.node).to(0.3, { opacity: 255 }).to(0.5, { opacity: 100 });
     tween(this.img.node).stopLast().set({ opacity: 0 }).delay(0.5).append(blink).repeatForever().start();
   }
@@ -218,10 +218,6 @@ export class M20Prop_Gemstone extends M20Prop {
   override update(): void {
     // When the player leaves the run, the world may be removed before its gems.
     if (this.roleID === GreedyGemstone && this.game) drawLinesToTargets(this);
-  }
-
-  override resetState(): void {
-    super.resetState(this.img.getComponent(Sprite)?.spriteFrame?.size);
   }
 
   // ── Saving and restoring the gem

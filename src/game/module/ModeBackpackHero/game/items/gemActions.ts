@@ -17,8 +17,8 @@ interface GemAction {
   /** Whether the target is hidden during the effect. */
   hidesTargetDuringEffect?: boolean;
   /** Returns a message for the player if the gem can't be used on this target, otherwise false. */
-  getRefusalReason?(gem: M20Prop_Gemstone, target: M20Prop): string | false;
-  onSuccess(target: M20Prop, gem: M20Prop_Gemstone): unknown;
+  getRefusalReason?(target: M20Prop, gem: M20Prop_Gemstone): string | false;
+  onSuccess(target: M20Prop): unknown;
   onFailure?(target: M20Prop): void;
   /** Messages that tell the player the result. Nothing is shown if the message is an empty string. */
   resultTexts: [success: string, failure: string];
@@ -37,7 +37,7 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
     effect: 'bones/gem/buff_bs5_activation',
     seconds: 0.8,
     hidesTargetDuringEffect: true,
-    getRefusalReason: (_gem, target) => !target.nextLv && '该装备已满级',
+    getRefusalReason: (target) => !target.nextLv && '该装备已满级',
     onSuccess: (target) => {
       target.upgrade();
       target.packView.runLater(0.3, () => target.isValid && target.nextLv && target.upgrade());
@@ -57,7 +57,7 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
   [ReactionType.CopyGem]: {
     effect: 'bones/gem/buff_bs2_activation',
     seconds: 1,
-    getRefusalReason: (gem, target) => !gem.canAffect(target) && '无法克隆该宝石',
+    getRefusalReason: (target, gem) => !gem.canAffect(target) && '无法克隆该宝石',
     onSuccess: async (target) =>
       (await createSpareItem(target, (target as M20Prop_Gemstone).gemCfg)).setUnlock(),
     resultTexts: ['克隆成功', '克隆失败'],
@@ -101,7 +101,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
   const { packView, node } = gem;
   const { effect, seconds, hidesTargetDuringEffect, getRefusalReason, onSuccess, onFailure, resultTexts } =
     GEM_ACTIONS[type]!;
-  const refusalReason = getRefusalReason?.(gem, target);
+  const refusalReason = getRefusalReason?.(target, gem);
   if (refusalReason) {
     packView.setInSpareBox(gem);
     void AlertManager.showNormalTips(refusalReason);
@@ -109,8 +109,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
   }
   blockTouches();
   const isSuccess = gem.getWeight(target);
-  const animation = isSuccess ? 'animation2' : 'animation1';
-  void packView.showSkeleton(effect, { position: node.position }, { defaultAnimation: animation }, 1);
+  packView.playEffect(effect, { position: node.position }, isSuccess ? 'animation2' : 'animation1');
   node.setActive(false);
   if (hidesTargetDuringEffect) target.node.setActive(false);
   packView.runLater(seconds, async () => {
@@ -121,7 +120,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
       return;
     }
     if (hidesTargetDuringEffect) target.node.setActive(true);
-    if (isSuccess) await onSuccess(target, gem);
+    if (isSuccess) await onSuccess(target);
     else onFailure?.(target);
     gem.unuse();
     const text = resultTexts[isSuccess ? 0 : 1];
@@ -142,7 +141,7 @@ function sacrificeEquipment(gem: M20Prop_Gemstone, equipment: M20Prop_Equip): vo
   }
   blockTouches();
   equipment.node.setActive(false);
-  void packView.showSkeleton(SACRIFICE_EFFECT_PATH, { position: node.position }, {}, 1);
+  packView.playEffect(SACRIFICE_EFFECT_PATH, { position: node.position });
   packView.runLater(1, async () => {
     if (!gem.isValid) {
       packView.setInSpareBox(equipment);

@@ -24,22 +24,12 @@ export function getShapeCenter(shape: number, positions: readonly Point[]): Vec2
   return shape === T_SHAPE_ID ? center.addSelf({ x: 0, y: -T_SHAPE_OFFSET_Y }) : center;
 }
 
-function createItemShape(shape: number): Shape {
+/** Returns the shape with this key in `BlockPos`. */
+export function getItemShape(shape: number): Shape {
   const cells = BlockPos[shape].map(([x, y]) => new Vec2(x, y).mulSelf(BlockSize));
   const center = getShapeCenter(shape, cells);
   const points = cells.map((cell) => cell.sub(center));
   const getSideLength = (axis: 'x' | 'y') =>
     BlockSize + 2 * Math.max(...points.map((point) => Math.abs(point[axis])));
   return { points, size: new Size(getSideLength('x'), getSideLength('y')) };
-}
-
-const itemShapeCache = new Map<number, Shape>();
-
-export function getItemShape(id: number): Shape {
-  let shape = itemShapeCache.get(id);
-  if (!shape) {
-    shape = createItemShape(id);
-    itemShapeCache.set(id, shape);
-  }
-  return shape;
 }

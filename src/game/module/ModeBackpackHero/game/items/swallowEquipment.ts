@@ -31,12 +31,7 @@ export function swallowEquipment(shark: M20Prop_Equip, swallowedEquipment: M20Pr
   }
   swallowedIds.push(id);
   shark.cloneBy(swallowedEquipment);
-  void packView.showSkeleton(
-    'bones/ui/fx_compound_purple',
-    { position: swallowedEquipment.node.position },
-    {},
-    1,
-  );
+  packView.playEffect('bones/ui/fx_compound_purple', { position: swallowedEquipment.node.position });
   swallowedEquipment.unuse();
   packView.notifyItemsChanged();
 }

@@ -1,5 +1,5 @@
 import { Color, type Node, type Point, Size, tween, Vec2 } from '#engine';
-import { BlockLimt, BlockSize } from '../../game/definitions';
+import { BlockSize } from '../../game/definitions';
 import { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import { canPlaceAllShapes, getCellKey } from '../../game/placements';
 
@@ -89,18 +89,13 @@ export class BackpackGrid {
   resetMap(_layer: LayerIndex = GROUND_LAYER_INDEX): void {}
 
   /**
-   * Creates the cells of a ground in `BlockLimt`. A new ground must have at least as many cells as the previous one.
+   * Creates the cells of a ground with their centres at the given positions, in px. A new ground must have at least as
+   * many cells as the previous one.
    */
-  createGroundCells(id: number): void {
-    const rows = BlockLimt[id] ?? BlockLimt[1];
-    const { groundCells } = this;
-    let i = 0;
-    rows.forEach((row, y) => {
-      [...row].forEach((mark, x) => {
-        if (mark === '0') return;
-        const cell = groundCells[i++] ?? this.addCell(GROUND_LAYER_INDEX);
-        cell.set(0, { x: x - (row.length - 1) / 2, y: y - (rows.length - 1) / 2 });
-      });
+  createGroundCells(positions: readonly Point[]): void {
+    positions.forEach(({ x, y }, i) => {
+      const cell = this.groundCells[i] ?? this.addCell(GROUND_LAYER_INDEX);
+      cell.set(0, { x: x / BlockSize, y: y / BlockSize });
     });
     this.resetState();
   }

@@ -72,7 +72,7 @@ export class StatsPreview {
     const strengthened = [...item.checkBuffEffect(cells)];
     if (phase === 'end') {
       for (const { node } of strengthened)
-        void this.view.showSkeleton('bones/ui/fx_up', { position: node.position }, {}, 1);
+        this.view.playEffect('bones/ui/fx_up', { position: node.position });
       return;
     }
     this.showArrowsAbove(strengthened);
