@@ -26,9 +26,6 @@ import { updateUpgradeBadges } from './lobby/updateUpgradeBadges';
 
 const { RarityType } = GameSeting;
 
-/** All parameters of a function except the first one, which is the current fight. */
-type ParametersAfterFirst<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
-
 /** Merge level at which some items have several variants. */
 const MERGE_LEVEL_WITH_ITEM_VARIANTS = 4;
 /**
@@ -104,11 +101,9 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   recordVo!: BackpackProgress;
 
   /** Picks random offers for the backpack. Set when the battle code is loaded. */
-  fightPropWidth!: (...how: ParametersAfterFirst<typeof pickOffers>) => ReturnType<typeof pickOffers>;
+  fightPropWidth!: typeof pickOffers;
   /** Picks random cards after a level-up. Set when the battle code is loaded. */
-  fightBuffWidth!: (
-    ...how: ParametersAfterFirst<typeof pickRandomCards>
-  ) => ReturnType<typeof pickRandomCards>;
+  fightBuffWidth!: typeof pickRandomCards;
 
   readonly adRewards = new AdRewards(this);
   private readonly equipmentUnlocks = new EquipmentUnlocks(this);

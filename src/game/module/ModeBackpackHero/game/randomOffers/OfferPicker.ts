@@ -20,6 +20,17 @@ export const getAddedCellCount = (row: MergeRow): number =>
   addsGridCells(row) ? Math.min(3, BlockPos[getShapeId(row)].length) : 0;
 
 /**
+ * Finds the row of a `switchVo` setting for the given level and wave. Each row starts with [level, start, end], and
+ * applies to the waves after `start`, up to and including `end`.
+ */
+export const findRuleForWave = (
+  rows: readonly number[][],
+  level: number,
+  wave: number,
+): number[] | undefined =>
+  rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
+
+/**
  * Collects random offers while they are being picked. Also provides the state of the run that influences the selection.
  */
 export class OfferPicker {
@@ -70,7 +81,7 @@ export class OfferPicker {
 
   /** Whether the item would fit into the backpack if the backpack were empty. */
   fitsInEmptyBackpack(row: MergeRow): boolean {
-    return canPlaceAllShapes([getShapeId(row)], this.packView.map[2].box);
+    return canPlaceAllShapes([getShapeId(row)], this.packView.grid.backpackCells);
   }
 
   /**

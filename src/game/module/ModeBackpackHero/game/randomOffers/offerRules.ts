@@ -3,7 +3,14 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD } from '../definitions';
-import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, type OfferPicker } from './OfferPicker';
+import {
+  addsGridCells,
+  findRuleForWave,
+  getAddedCellCount,
+  getShapeId,
+  type MergeRow,
+  type OfferPicker,
+} from './OfferPicker';
 
 const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !addsGridCells(row);
 
@@ -61,9 +68,7 @@ function randomlyOfferGem(selection: OfferPicker): void {
   const rule =
     gemAppearBegin.find(([rowLevel, from]) => rowLevel === level && wave >= from) ?? gemAppearBegin.at(-1);
   if (gemAppearSwitch || !rule || !GameUtil.weightFloat(rule[4])) return;
-  const bonus = gemAppearWeight.find(
-    ([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo,
-  );
+  const bonus = findRuleForWave(gemAppearWeight, level, wave);
   const [ids, weights] = gemPool;
   const gems = ids.flatMap((id, i) => {
     const row = Cfg.EquipMergeLv.get(id)!;

@@ -6,10 +6,18 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../BackpackWorld';
 import { PassType } from '../definitions';
-import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, OfferPicker } from './OfferPicker';
+import {
+  addsGridCells,
+  findRuleForWave,
+  getAddedCellCount,
+  getShapeId,
+  type MergeRow,
+  OfferPicker,
+} from './OfferPicker';
 import { offerRules } from './offerRules';
 
 /** An item that may be offered, and its weight in the random selection. */
@@ -25,13 +33,6 @@ const ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
 const FALLBACK_LEVEL_ID = 999;
-
-/**
- * Finds the row of a `switchVo` setting for the given level and wave. Each row starts with [level, start, end], and
- * applies to the waves after `start`, up to and including `end`.
- */
-const findRuleForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
-  rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
 function getOfferCandidates(
@@ -85,11 +86,11 @@ function getOfferCandidates(
  * can always use at least a few. After a rewarded ad, there are more and better offers.
  */
 export function pickOffers(
-  game: BackpackWorld,
   isAd = false,
   excludesGridPieces = false,
   adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void = () => {},
 ): MergeRow[] {
+  const game = Game.mgr as BackpackWorld;
   const selection = new OfferPicker(game, isAd, excludesGridPieces || game.packView!.isFullLimt);
   const picked = GameUtil.weightGetList(
     getOfferCandidates(selection, adjustWeight),

@@ -5,7 +5,7 @@ import { BuffId, RoleId } from '#game/config/ids';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import type { BuffCard } from '#game/module/fight/buff/cards';
-import { ModeCfg } from '#game/module/fight/Game';
+import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../BackpackWorld';
 import { equipArmor, PassType } from '../definitions';
@@ -36,78 +36,85 @@ function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
   return attr.includes(Attribute.barrageNum) || (armour !== RoleId.Ring && attr.includes(Attribute.skilldam));
 }
 
-/**
- * Picks random cards after a level-up. They suit the player's equipment, and the hero can still benefit from them. One
- * of them may require a rewarded ad, because the equipment would normally unlock it at a higher level.
- */
-export function pickRandomCards(game: BackpackWorld, isAd = false, count = 3): BuffCard[] {
-  const { mode, passType, packView } = game;
-  const heroBuffs = game.mainRole?.buffMgr;
-  const equipped = mode.userEquipPack.equipmentInUse.map(({ id, lv }) => ({ equipId: Number(id), lv }));
-  const placed = packView?.propList.arr ?? [];
+/** Returns a function that checks whether a card suits the player's equipment and can still improve the hero. */
+function createCardFilter({ mode, passType, packView, mainRole }: BackpackWorld): (row: BuffRow) => boolean {
+  const equippedIds = mode.userEquipPack.equipmentInUse.map(({ id }) => Number(id));
   const skills = new Set([
-    ...equipped.flatMap(({ equipId }) => Cfg.EquipLv.find({ equipId })?.skill ?? []),
-    ...placed.map(({ prorSkillId }) => prorSkillId),
+    ...equippedIds.flatMap((equipId) => Cfg.EquipLv.find({ equipId })?.skill ?? []),
+    ...(packView?.propList.arr ?? []).map(({ prorSkillId }) => prorSkillId),
   ]);
-  const lockedBuffs = new Set(
-    equipped.flatMap(({ equipId, lv }) =>
-      Cfg.EquipLv.filter({ equipId })
+  const isCoinChallenge = passType === PassType.ChallengeCoin;
+  const hasRing = equippedIds.includes(RoleId.Ring);
+  return (row) => {
+    const { id, skillId, isSelect } = row;
+    if (isUselessArmorCard(row) || (skillId && !skillId.some((skill) => skills.has(skill)))) return false;
+    if (isCoinChallenge && CARD_IDS_APPLIED_WHEN_BACKPACK_OPENS.includes(id)) return false;
+    if (RING_CARD_IDS.includes(id) && !hasRing) return false;
+    const ownedBuff = mainRole?.buffMgr?.get(id);
+    return !ownedBuff || (!ownedBuff.isMaxLayer && isSelect !== 1);
+  };
+}
+
+/** Returns the cards that the player's equipment only unlocks at a higher level. */
+const getLockedCardIds = ({ mode }: BackpackWorld): Set<number | undefined> =>
+  new Set(
+    mode.userEquipPack.equipmentInUse.flatMap(({ id, lv }) =>
+      Cfg.EquipLv.filter({ equipId: Number(id) })
         .filter((row) => row.lv > lv)
         .map(({ unlockBuff }) => unlockBuff),
     ),
   );
-  const advancedSkills = new Set(
-    placed.filter(({ isMerge }) => isMerge).map(({ prorSkillId }) => prorSkillId),
-  );
-  const hasRing = equipped.some(({ equipId }) => equipId === RoleId.Ring);
 
-  const isOffered = (row: BuffRow): boolean => {
-    const { id, skillId, isSelect } = row;
-    if (isUselessArmorCard(row) || (skillId && !skillId.some((skill) => skills.has(skill)))) return false;
-    if (passType === PassType.ChallengeCoin && CARD_IDS_APPLIED_WHEN_BACKPACK_OPENS.includes(id))
-      return false;
-    if (RING_CARD_IDS.includes(id) && !hasRing) return false;
-    const ownedBuff = heroBuffs?.get(id);
-    return !ownedBuff || (!ownedBuff.isMaxLayer && isSelect !== 1);
-  };
-
+/**
+ * Picks random cards after a level-up. They suit the player's equipment, and the hero can still benefit from them. One
+ * of them may require a rewarded ad, because the equipment would normally unlock it at a higher level.
+ */
+export function pickRandomCards(isAd = false, count = 3): BuffCard[] {
+  const game = Game.mgr as BackpackWorld;
+  const heroBuffs = game.mainRole?.buffMgr;
   let rarityBonus = 0;
   heroBuffs?.use(BuffId.BetterCards, true, ({ cutVo }) => {
     rarityBonus = cutVo.value[0][0];
   });
-  const { adBuffPool, norBuffPool } = mode.cardPool!;
+
+  const { adBuffPool, norBuffPool } = game.mode.cardPool!;
   const [ids, weights] = isAd ? adBuffPool : norBuffPool;
-  const candidates: { id: number; w: number; isBound: boolean }[] = [];
-  const unlockableCards: number[] = [];
-  ids.forEach((id, i) => {
+  const isSuitable = createCardFilter(game);
+  const cards = ids.flatMap((id, i) => {
     const row = ModeCfg.Buff.get(id);
-    if (!row || !isOffered(row)) return;
-    if (lockedBuffs.has(id)) {
-      if (row.skillId?.some((skill) => advancedSkills.has(skill))) unlockableCards.push(id);
-      return;
-    }
-    const w = weights[i];
-    if (w <= 0) return;
-    candidates.push({
+    return row && isSuitable(row) ? { id, row, w: weights[i] } : [];
+  });
+  const lockedIds = getLockedCardIds(game);
+  const candidates = cards
+    .filter(({ id, w }) => w > 0 && !lockedIds.has(id))
+    .map(({ id, row, w }) => ({
       id,
       w: w + (RARITIES_WITH_WEIGHT_BONUS.includes(row.rarity) ? rarityBonus : 0),
       isBound: !!row.skillId,
-    });
-  });
+    }));
 
   const cardCount = count + (heroBuffs?.get(BuffId.ExtraCard) ? 1 : 0);
   const picked: BuffCard[] = GameUtil.weightGetList(candidates, cardCount).map(({ id }) => ({ id, isAd: 0 }));
-  const { equipbuff } = Manager.vo.switchVo;
-  const [, boundChance, unlockChance] = equipbuff.find(([type]) => type === passType) ?? equipbuff[0];
-  const addCard = (id: number, adPrice: 0 | 1) => {
+  const replaceFirstCard = (id: number, adPrice: 0 | 1) => {
     picked.shift();
     picked.push({ id, isAd: adPrice });
   };
+  const { equipbuff } = Manager.vo.switchVo;
+  const [, boundChance, unlockChance] = equipbuff.find(([type]) => type === game.passType) ?? equipbuff[0];
+
+  // Advanced variants in the backpack may unlock a card early.
+  const advancedSkills = (game.packView?.propList.arr ?? [])
+    .filter(({ isMerge }) => isMerge)
+    .map(({ prorSkillId }) => prorSkillId);
+  const unlockableCards = cards.filter(
+    ({ id, row }) => lockedIds.has(id) && row.skillId?.some((skill) => advancedSkills.includes(skill)),
+  );
   if (unlockableCards.length > 0 && GameUtil.weight(unlockChance))
-    addCard(GameUtil.randomArr(unlockableCards)!, 1);
+    replaceFirstCard(GameUtil.randomArr(unlockableCards)!.id, 1);
+
   const equipmentCards = candidates.filter(({ isBound }) => isBound).map(({ id }) => id);
   const isBound = picked.some(({ id, isAd }) => isAd || equipmentCards.includes(id));
   if (!isBound && equipmentCards.length > 0 && GameUtil.weight(boundChance))
-    addCard(GameUtil.randomArr(equipmentCards)!, 0);
+    replaceFirstCard(GameUtil.randomArr(equipmentCards)!, 0);
   return picked;
 }
