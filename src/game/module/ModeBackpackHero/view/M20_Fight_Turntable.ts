@@ -69,20 +69,24 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     this.adPoolW = this.buffList.map((id) => adGreedGemPool![1][ids.indexOf(id)] ?? 0);
     this.playEffect('bones/ui/fx_turntable_in', this.tBox);
     this.setRemainingSpins(this.pickSpinCount(0));
-    const [sectors, pointer, light, wonBuff, [free, video]] = this.wheelParts;
+    const { sectors, pointer, light, wonBuffs, freeButton, adButton } = this.wheelParts;
     for (const node of [pointer, light]) node.opacity = 0;
-    wonBuff.hideAllChildren();
-    free.setActive(true);
-    video.setActive(false);
+    wonBuffs.hideAllChildren();
+    freeButton.setActive(true);
+    adButton.setActive(false);
     this.labelArr[1].node.setActive(false);
     this.buffList.forEach((id, i) => {
       this.showBuffInSector(sectors.findOrAddChild(i), i, id);
     });
   }
 
-  private get wheelParts(): [sectors: Node, pointer: Node, light: Node, won: Node, buttons: Node[]] {
-    const [sectors, pointer, light, wonBuff, buttons] = this.nodeArr;
-    return [sectors, pointer, light, wonBuff, buttons.children];
+  private get wheelParts(): Record<
+    'sectors' | 'pointer' | 'light' | 'wonBuffs' | 'freeButton' | 'adButton',
+    Node
+  > {
+    const [sectors, pointer, light, wonBuffs, buttons] = this.nodeArr;
+    const [freeButton, adButton] = buttons.children;
+    return { sectors, pointer, light, wonBuffs, freeButton, adButton };
   }
 
   /**
@@ -135,8 +139,8 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
       return;
     }
     Notifier.send(NotifyID.Game_BanClick, MAX_TOUCH_BLOCK_SECONDS);
-    const [, , , , buttons] = this.wheelParts;
-    for (const button of buttons) button.setActive(false);
+    const { freeButton, adButton } = this.wheelParts;
+    for (const button of [freeButton, adButton]) button.setActive(false);
     this.labelArr[1].node.setActive(false);
     this.scheduleOnce(() => this.setRemainingSpins(this.drawNum - 1), 1);
     const wonBuff = this.pickBuffId(!!isAdSpin);
@@ -157,7 +161,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   }
 
   private spinToSector(index: number, done: () => void): void {
-    const [, pointer, light] = this.wheelParts;
+    const { pointer, light } = this.wheelParts;
     const angle = WHEEL_SECTOR_DEGREES * index + GameUtil.random(-20, 20);
     const updateLight = (): void => {
       light.angle = WHEEL_SECTOR_DEGREES * Math.round(pointer.angle / WHEEL_SECTOR_DEGREES);
@@ -190,7 +194,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     this.getList.push(id);
     this.prop.addBuff(id);
     this.game.packView?.notifyItemsChanged();
-    const [sectors] = this.wheelParts;
+    const { sectors } = this.wheelParts;
     const sector = sectors.children[this.buffList.indexOf(id)];
     tween(sector.getChildByName('lock')!).stopLast().delay(0.6).to(0.3, { opacity: 150 }).start();
     this.playEffect('bones/ui/fx_turntable_select', sector, WHEEL_EFFECT_POSITION);
@@ -202,9 +206,9 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   }
 
   private showWonBuff(id: number): void {
-    const [, , , wonBuff, [, video]] = this.wheelParts;
-    this.showBuffCard(wonBuff.findOrAddChild(this.getList.length - 1).setActive(true), id);
-    video.setActive(this.drawNum === 0 && this.getList.length < MAX_WON_BUFFS);
+    const { wonBuffs, adButton } = this.wheelParts;
+    this.showBuffCard(wonBuffs.findOrAddChild(this.getList.length - 1).setActive(true), id);
+    adButton.setActive(this.drawNum === 0 && this.getList.length < MAX_WON_BUFFS);
     this.labelArr[1].node.setActive(this.drawNum === 0);
   }
 
