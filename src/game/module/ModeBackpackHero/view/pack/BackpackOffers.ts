@@ -4,7 +4,6 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { BuffId } from '#game/config/ids';
-import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -22,7 +21,6 @@ export const OFFER_REFRESH_PRICE_IN_SILVER = 15;
 /** `EquipMergeLv` ID of the grid piece with a single cell. */
 export const SINGLE_CELL_GRID_PIECE_ID = 20000;
 const TWO_CELL_GRID_PIECE_IDS = [20001, 20002];
-const THREE_CELL_SHAPE_IDS = [31, 32, 33, 34, 35, 36];
 /** If the offers contain no grid piece this many times in a row, a hint explains how to get one. */
 const REFRESH_COUNT_BEFORE_GRID_PIECE_HINT = 5;
 
@@ -131,7 +129,7 @@ export class BackpackOffers {
     const { game } = this.view;
     const { rVo, knapsackMgr } = game;
     if (!this.canAffordRefresh) {
-      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin', MVC.openArgs());
+      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin');
       return;
     }
     if (rVo.freeTime > 0) {
@@ -159,7 +157,11 @@ export class BackpackOffers {
   /** Whether the offers after a rewarded ad may include a grid piece of two or more cells. */
   get canOfferGridPieceForAd(): boolean {
     const [, chance] = Manager.vo.switchVo.adRefreshEquip;
-    return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);
+    return chance > 0 && this.canPlaceGridPieceWithCells(2);
+  }
+
+  private canPlaceGridPieceWithCells(minCellCount: number): boolean {
+    return this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length >= minCellCount);
   }
 
   /**
@@ -171,13 +173,11 @@ export class BackpackOffers {
   }
 
   private hasSpaceForGridPiece(gridPiece: number): boolean {
-    const { looseItems: itemsOutside, grid } = this.view;
-    const pieces = itemsOutside.filter(({ propType }) => propType === PropType.Block);
-    const shapes = [
-      ...pieces.map(({ blockType }) => blockType),
-      getShapeId(Cfg.EquipMergeLv.get(gridPiece)!),
-    ];
-    return canPlaceAllShapes(shapes, grid.freeGroundCells);
+    const { looseItems, grid } = this.view;
+    const unplacedPieces = looseItems.filter(({ propType }) => propType === PropType.Block);
+    const shapes = unplacedPieces.map(({ blockType }) => blockType);
+    const newShape = getShapeId(Cfg.EquipMergeLv.get(gridPiece)!);
+    return canPlaceAllShapes([...shapes, newShape], grid.freeGroundCells);
   }
 
   /** Adds a grid piece to the spare row. Called when the player has watched a rewarded ad. */
@@ -188,12 +188,8 @@ export class BackpackOffers {
     const twoCellPiece = GameUtil.randomArr(
       TWO_CELL_GRID_PIECE_IDS.filter((row) => this.hasSpaceForGridPiece(row)),
     );
-    const gridPiece = await view.newProp(
-      Cfg.EquipMergeLv.get(
-        isSmall ? SINGLE_CELL_GRID_PIECE_ID : (twoCellPiece ?? SINGLE_CELL_GRID_PIECE_ID),
-      )!,
-    );
-    view.setInSpareBox(gridPiece);
+    const id = (!isSmall && twoCellPiece) || SINGLE_CELL_GRID_PIECE_ID;
+    view.setInSpareBox(await view.newProp(Cfg.EquipMergeLv.get(id)!));
     // `notifyItemsChanged` also saves the run, so that the player can't lose the new grid piece.
     view.resetBtn();
     view.notifyItemsChanged();
@@ -212,9 +208,7 @@ export class BackpackOffers {
     const cells = propType === PropType.Block ? pointList.length : 0;
     const isLarge =
       cells >= 3 ||
-      (cells === 2 &&
-        !this.view.grid.checkCanGetBlockType.some((shape) => THREE_CELL_SHAPE_IDS.includes(shape)) &&
-        GameUtil.weight(Manager.vo.switchVo.limit2Grid));
+      (cells === 2 && !this.canPlaceGridPieceWithCells(3) && GameUtil.weight(Manager.vo.switchVo.limit2Grid));
     if (isHighLevel || isLarge) item.setVideoLock();
   }
 
