@@ -2,6 +2,7 @@ import type { Node, Point } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
+import type { PackState } from './game/definitions';
 import type { M20Prop } from './game/items/M20Prop';
 import type { M20_PrePare_Equip } from './lobby/equipment/M20_PrePare_Equip';
 import type { M20_PrePare_Role } from './lobby/heroes/M20_PrePare_Role';
@@ -20,11 +21,7 @@ declare module '#game/ListenID' {
     [ListenID.M20_RoleChange]: [id?: number];
     [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs<{ roleid: number }>];
     [ListenID.PrePare_Fight_Skip]: [level: number];
-    /**
-     * Sent when the state of the backpack changes. In state 1, the player arranges items. In state 2, the player can
-     * extend the backpack, and the ground around it is visible.
-     */
-    [ListenID.ModeBack_PackState]: [state: number];
+    [ListenID.ModeBack_PackState]: [state: PackState];
     /** Sent when a chapter has been unlocked. */
     [ListenID.ModeBack_RoundUnlock]: [level: number];
   }

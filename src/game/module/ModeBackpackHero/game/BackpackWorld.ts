@@ -407,7 +407,7 @@ export class BackpackWorld extends FightWorld {
     return {
       ...super.getCutGameData(),
       PassType: passType,
-      Block: packView?.map[2].box.length ?? 0,
+      Block: packView?.grid.backpackCells.length ?? 0,
       EBlock: packView?.hasSpace ?? 0,
     };
   }

@@ -2,7 +2,7 @@ import { type Color, Component, component, type Point, tween, Vec2 } from '#engi
 import { Game } from '#game/module/fight/Game';
 import type { M20_Fight_PackView } from '../view/M20_Fight_PackView';
 import type { BackpackWorld } from './BackpackWorld';
-import { BlockSize } from './definitions';
+import { BlockSize, PackState } from './definitions';
 
 const CELL_MOVE_SECONDS = 0.1;
 
@@ -30,7 +30,7 @@ export class M20_PackBlockItem extends Component {
    */
   get curPos(): Vec2 {
     const { packState, OffsetBolck } = this.packView;
-    return packState === 2 ? this.actualPos : this.actualPos.subSelf(OffsetBolck);
+    return packState === PackState.Extending ? this.actualPos : this.actualPos.subSelf(OffsetBolck);
   }
 
   set(blockType: number, mapPos: Point): this {
@@ -50,7 +50,7 @@ export class M20_PackBlockItem extends Component {
 
   /** Whether a backpack cell covers this ground cell. */
   get hasBlock(): boolean {
-    return this.packView.map[2].box.some(({ mapPos }) => mapPos.equals(this.mapPos));
+    return this.packView.grid.backpackCells.some(({ mapPos }) => mapPos.equals(this.mapPos));
   }
 
   checkHasBlock(): boolean {

@@ -12,6 +12,14 @@ export enum RoundStatus {
   END = 4,
 }
 
+/** What the player can do while the backpack is open. */
+export enum PackState {
+  /** The player arranges the items. */
+  Arranging = 1,
+  /** The player extends the backpack, and the ground around it is visible. */
+  Extending = 2,
+}
+
 /** Types of items in the backpack. */
 export enum PropType {
   MergeEquipment = 1,

@@ -18,7 +18,7 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../game/BackpackWorld';
-import { ReactionType } from '../game/definitions';
+import { PackState, ReactionType } from '../game/definitions';
 import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 const { GoodsType } = GameSeting;
@@ -132,16 +132,15 @@ export class M20_Fight_GeGeJi extends Pop {
     const shell = egg.getComponentInChildren(Skeleton)!;
     void Manager.loader.loadAndShowSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
     egg.setAttribute({ active: true, opacity: 0, scale: 1, angle: 0 });
-    const appear = tween(egg)
+    tween(egg)
       .stopLast()
       .delay(1 + 0.2 * i)
       .to(0.1, { opacity: 255, scale: 1.1 })
-      .to(0.1, { scale: 1 });
-    const wobble = tween(shell.node).stopLast().delay(1);
-    const wobbleOnce = tween(shell.node);
-    for (const angle of EGG_WOBBLE_ANGLES) wobbleOnce.to(0.1, { angle });
-    wobble.append(wobbleOnce.union().repeatForever()).start();
-    appear.start();
+      .to(0.1, { scale: 1 })
+      .start();
+    const wobble = tween(shell.node);
+    for (const angle of EGG_WOBBLE_ANGLES) wobble.to(0.1, { angle });
+    tween(shell.node).stopLast().delay(1).append(wobble.union().repeatForever()).start();
     egg.off('touchend');
     let isCracked = false;
     // Keep the listener after the first tap. Otherwise, further taps would reach the background and close the view.
@@ -245,7 +244,7 @@ export class M20_Fight_GeGeJi extends Pop {
     const groundId = game.rVo.blockLimtID;
     if (groundId && this.getGemList.some(({ equipId }) => equipId === BackPack)) {
       void game.packView.showBg(groundId);
-      game.packView.packState = 2;
+      game.packView.packState = PackState.Extending;
     }
     game.saveRecordVo();
   }

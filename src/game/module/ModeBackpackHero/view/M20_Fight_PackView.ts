@@ -31,7 +31,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import type { BackpackWorld } from '../game/BackpackWorld';
-import { BlockLimt, BlockPos, BlockSize, PassType, RoundStatus } from '../game/definitions';
+import { BlockLimt, BlockPos, BlockSize, PackState, PassType, RoundStatus } from '../game/definitions';
 import type { M20Prop } from '../game/items/M20Prop';
 import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
@@ -138,7 +138,7 @@ export class M20_Fight_PackView extends Pop {
 
   /** All items in this run, except for gems that are set into equipment. */
   private readonly items = new Set<M20Prop>();
-  private state = 1;
+  private state = PackState.Arranging;
   private showNum = 0;
   /** Whether the backpack has been loaded completely. It can't be saved before that. */
   private isWhole = false;
@@ -402,17 +402,16 @@ export class M20_Fight_PackView extends Pop {
     }
   }
 
-  /** 1 while the player arranges items. 2 while the ground is visible and the backpack can be extended. */
-  get packState(): number {
+  get packState(): PackState {
     return this.state;
   }
 
-  set packState(state: number) {
+  set packState(state: PackState) {
     if (state === this.state) return;
     this.state = state;
-    const isBuilding = state === 2;
-    this.grid.fadeGroundInOrOut(isBuilding);
-    this.backpackExpansion.setBackpackDragEnabled(isBuilding);
+    const isExtending = state === PackState.Extending;
+    this.grid.fadeGroundInOrOut(isExtending);
+    this.backpackExpansion.setBackpackDragEnabled(isExtending);
     Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();
     this.resetBtn();

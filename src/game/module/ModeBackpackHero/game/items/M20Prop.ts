@@ -24,7 +24,7 @@ import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { M20_Fight_PackView } from '../../view/M20_Fight_PackView';
 import type { BackpackHeroHome } from '../BackpackHeroHome';
 import type { BackpackWorld } from '../BackpackWorld';
-import { BlockSize, PropType, type ReactionType } from '../definitions';
+import { BlockSize, PackState, PropType, type ReactionType } from '../definitions';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { SavedItem } from '../RecordData';
 import { setLockIconsVisible } from './lockIcons';
@@ -408,9 +408,9 @@ export class M20Prop extends OrganismBase {
    * While the player extends the backpack, only grid pieces can be picked up. Other items let touches through, so that
    * the player can drag the whole backpack.
    */
-  onModeBack_PackState(state: number): void {
+  onModeBack_PackState(state: PackState): void {
     this.resetPos();
-    this.isCanClick = state === 1 || this.propType === PropType.Block;
+    this.isCanClick = state === PackState.Arranging || this.propType === PropType.Block;
     this.node.opacity = this.isCanClick ? 255 : 100;
     this.changeToch(this.isCanClick);
   }

@@ -1,5 +1,6 @@
 import { type Node, RichText, tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
 import type { M20Prop } from './M20Prop';
 
 /**
@@ -25,10 +26,8 @@ export async function showSpeechBubble(item: M20Prop, text: string): Promise<voi
   bubble.getComByPath(RichText, 'New Sprite/New Label')!.text = text;
   const others = packView.topEffectNode.children.flatMap((child) => targetYByBubble.get(child) ?? []);
   bubble.setAttribute({ parent: packView.topEffectNode, position: node.position, scale: 0 });
-  const x = Math.max(
-    -MAX_SPEECH_BUBBLE_OFFSET_X * bubbleScale,
-    Math.min(MAX_SPEECH_BUBBLE_OFFSET_X * bubbleScale, node.x),
-  );
+  const maxX = MAX_SPEECH_BUBBLE_OFFSET_X * bubbleScale;
+  const x = GameUtil.clampf(node.x, -maxX, maxX);
   let y = node.y + (blockSize.height / 2) * node.scale;
   const distance = SPEECH_BUBBLE_SPACING * bubbleScale;
   for (const other of others.sort((a, b) => a - b)) if (Math.abs(other - y) < distance) y = other + distance;

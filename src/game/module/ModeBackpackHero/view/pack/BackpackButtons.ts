@@ -1,11 +1,10 @@
 import { Color, Label, tween } from '#engine';
-import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { RoundStatus } from '../../game/definitions';
+import { PackState, RoundStatus } from '../../game/definitions';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 import { OFFER_REFRESH_PRICE_IN_SILVER } from './BackpackOffers';
 import { sellSpareItems } from './backpackBuffs';
@@ -29,9 +28,9 @@ export class BackpackButtons {
     getADGrid: () => void this.view.offers.addGridPieceToOffers(),
     SetBlockEnd: () => this.view.backpackExpansion.addGridPiecesToBackpack(),
     StartGame: () => this.startWave(),
-    SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
+    SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView'),
     UnlockStore: () => this.view.storageSlot.offerUnlock(),
-    showadgame: () => UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_AdSsGame', MVC.openArgs()),
+    showadgame: () => UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_AdSsGame'),
   };
 
   /** Called when the backpack opens. */
@@ -44,8 +43,8 @@ export class BackpackButtons {
   updateButtons(): void {
     const { game, btnLayout, packState, AllButton, adgame, GridNode, tutorial, offers } = this.view;
     const { freeTime, adRefreshEquip, adGrid = 0 } = game.rVo;
-    const isBuilding = packState === 2;
-    for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === isBuilding);
+    const isExtending = packState === PackState.Extending;
+    for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === isExtending);
     const [video, , refresh] = AllButton;
     const price = refresh.getComByChild(Label, 'num')!;
     price.string = freeTime > 0 ? '免费' : String(OFFER_REFRESH_PRICE_IN_SILVER);

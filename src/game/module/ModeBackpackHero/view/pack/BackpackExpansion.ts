@@ -3,7 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { BlockSize } from '../../game/definitions';
+import { BlockSize, PackState } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
@@ -22,7 +22,7 @@ export class BackpackExpansion {
   constructor(private readonly view: M20_Fight_PackView) {}
 
   pickUpGridPiece(gridPiece: M20Prop): void {
-    this.view.packState = 2;
+    this.view.packState = PackState.Extending;
     this.removeGridPiece(gridPiece);
   }
 
@@ -94,7 +94,7 @@ export class BackpackExpansion {
     }
     for (const gridPiece of [...placedGridPieces]) view.setInSpareBox(gridPiece);
     grid.updateCenterOffset();
-    view.packState = 1;
+    view.packState = PackState.Arranging;
     if (isExtended) Manager.audio.playAudio(SoundDefine.ui_mergelv2);
     view.tutorial.onBackpackExpanded();
     view.notifyItemsChanged();

@@ -1,5 +1,5 @@
 import { Color, type Node, type Point, Size, tween, Vec2 } from '#engine';
-import { BlockSize } from '../../game/definitions';
+import { BlockSize, PackState } from '../../game/definitions';
 import { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import { canPlaceAllShapes, getCellKey } from '../../game/placements';
 
@@ -128,13 +128,10 @@ export class BackpackGrid {
     for (const cell of this.backpackCells) cell.resetPos();
   }
 
-  /**
-   * Returns the size of the visible area, and the positions of its outermost cells. In state 2 of the view, the ground
-   * around the backpack is visible, too.
-   */
-  getBlockSize(state: number): { min: Vec2; max: Vec2; size: Size } {
+  /** Returns the size of the visible area, and the positions of its outermost cells. */
+  getBlockSize(state: PackState): { min: Vec2; max: Vec2; size: Size } {
     const { min, max } = getBounds(
-      (state === 2 ? this.groundCells : this.backpackCells).map(({ curPos }) => curPos),
+      (state === PackState.Extending ? this.groundCells : this.backpackCells).map(({ curPos }) => curPos),
     );
     return { min, max, size: new Size(max.x - min.x + BlockSize, max.y - min.y + BlockSize) };
   }

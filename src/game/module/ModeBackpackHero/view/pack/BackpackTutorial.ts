@@ -6,7 +6,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { Tutorial } from '#game/manager/services';
-import { PropType } from '../../game/definitions';
+import { PackState, PropType } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
 import { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
@@ -230,7 +230,7 @@ export class BackpackTutorial implements Tutorial {
     },
     [Step.RefreshOffersAgain]: () => {
       const { packState, offers, AllButton } = this.view;
-      if (packState === 2) this.pointAtFinishExpansionButton();
+      if (packState === PackState.Extending) this.pointAtFinishExpansionButton();
       // The step is skipped if the player can't pay for new offers.
       else if (!this.pointAtFreeCells())
         offers.canAffordRefresh ? highlightNode(AllButton[REFRESH_BUTTON_INDEX]) : this.finishStep();

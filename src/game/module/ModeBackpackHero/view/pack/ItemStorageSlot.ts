@@ -1,5 +1,4 @@
 import { Button, type Node, tween } from '#engine';
-import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop } from '../../game/items/M20Prop';
@@ -72,6 +71,6 @@ export class ItemStorageSlot {
 
   offerUnlock(): void {
     if (this.isUnlocked) return;
-    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_UnlockPos', MVC.openArgs());
+    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_UnlockPos');
   }
 }
