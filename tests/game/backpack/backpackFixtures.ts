@@ -71,8 +71,7 @@ export async function addSpareItems(game: HeadlessGame, ...rowIds: number[]): Pr
 export async function placeNewItems(...rowIds: number[]): Promise<M20Prop_Equip[]> {
   for (const id of rowIds) {
     const item = await getPackView().newProp(Cfg.EquipMergeLv.get(id)!);
-    const free = getPackView().grid.backpackCells.filter(({ equipmentID }) => equipmentID === undefined);
-    getPackView().setInPack(item, free.slice(0, item.pointList.length));
+    getPackView().setInPack(item, getPackView().grid.freeCells.slice(0, item.pointList.length));
   }
   return getPackView().equipment;
 }

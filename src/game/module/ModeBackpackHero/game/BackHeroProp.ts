@@ -128,10 +128,14 @@ export class BackHeroProp extends OrganismBase {
     skill.checkGain();
   }
 
+  private get isVisibleAxe(): boolean {
+    return this.mergeCfg.id === BackpackItemId.VisibleAxe;
+  }
+
   private updateAxeSkeleton(): void {
     const skeleton = this.mySkeleton!;
-    skeleton.node.setActive(this.mergeCfg.id === BackpackItemId.VisibleAxe);
-    if (this.mergeCfg.id !== BackpackItemId.VisibleAxe) return;
+    skeleton.node.setActive(this.isVisibleAxe);
+    if (!this.isVisibleAxe) return;
     void loadSkeletonData(skeleton, AXE_SKELETON_PATH).then(
       (isLoaded) => isLoaded && this.setAnimation('idle', true),
     );
@@ -171,7 +175,7 @@ export class BackHeroProp extends OrganismBase {
     if (PASSIVE_ARMOR_IDS.includes(this.equipCfg.equipId)) return;
     this.heroHome.onSkill(skill);
     this.game.turnOrder.onSkillStarted(this);
-    if (this.mergeCfg.id === BackpackItemId.VisibleAxe) this.playAxeThrowAnimation();
+    if (this.isVisibleAxe) this.playAxeThrowAnimation();
   }
 
   private playAxeThrowAnimation(): void {

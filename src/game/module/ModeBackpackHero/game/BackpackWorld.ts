@@ -125,7 +125,7 @@ export class BackpackWorld extends FightWorld {
     return Manager.AD?.data[Game.Mode.BACKPACKHERO] ?? 0;
   }
 
-  setWatchedAdCount(count: number): void {
+  set watchedAdCount(count: number) {
     if (Manager.AD) Manager.AD.data[Game.Mode.BACKPACKHERO] = count;
   }
 

@@ -53,7 +53,7 @@ export async function restoreRun(
   });
   bronMonsterMgr!.resume(data.level, data.batch);
   for (const goods of data.knapsackList) if (isJsonObject(goods)) knapsackMgr.set(goods);
-  world.setWatchedAdCount(data.ADNum);
+  world.watchedAdCount = data.ADNum;
   await packView!.readData(data);
   if (isJsonObject(data.role)) hero.restore(data.role);
   hero.resetUI();

@@ -39,12 +39,8 @@ export class Buff_OnBehit_Treat extends BuffItem {
   private onDamaged(): void {
     const { owner, mgr, otherValue } = this;
     const hero = getHero(this);
-    if (
-      !this.hasRingInBackpack ||
-      hero !== owner ||
-      this.healCountInWave >= (mgr.get(BuffId.RingSavesTwice) ? 2 : 1)
-    )
-      return;
+    const maxHealCount = mgr.get(BuffId.RingSavesTwice) ? 2 : 1;
+    if (!this.hasRingInBackpack || hero !== owner || this.healCountInWave >= maxHealCount) return;
     if (hero.isDead || hero.curAllHp / hero.maxAllHp >= otherValue[0]) return;
     this.healCountInWave++;
     const baseVal = hero.maxAllHp * this.getAttributeValue(GameatrDefine.recover);

@@ -294,21 +294,22 @@ export class M20Prop_Equip extends M20Prop {
   override upgrade(row?: Readonly<EquipMergeLvRow>): void {
     const { equipId, lv } = this.mergeCfg;
     const variants = row ? [row] : Cfg.EquipMergeLv.filter({ equipId, lv: lv + 1 });
-    if (variants.length === 0) return;
     if (variants.length > 1 && this.canChooseVariant) {
       this.offerVariantChoice(variants);
       return;
     }
-    this.transformInto(variants[0]);
-    for (const buff of variants[0].buff ?? []) this.addBuff(buff);
+    const [newRow] = variants;
+    if (!newRow) return;
+    this.transformInto(newRow);
+    for (const buff of newRow.buff ?? []) this.addBuff(buff);
     this.buffMgr?.clearBuffByID(BuffId.CopiedItem);
     this.removePromotelEffect();
-    const burst = UPGRADE_EFFECT_BY_LEVEL[variants[0].lv];
+    const burst = UPGRADE_EFFECT_BY_LEVEL[newRow.lv];
     if (burst) {
       this.packView.playEffect(burst[0], { parent: this.node });
       Manager.audio.playAudio(burst[1]);
     }
-    if (variants[0].lv === 3 && this.canChooseVariant && this.game.mode.canMergeEquip.includes(equipId)) {
+    if (newRow.lv === 3 && this.canChooseVariant && this.game.mode.canMergeEquip.includes(equipId)) {
       const hintText =
         '<outline color=black width=2>合成至<color=#00ff00>4级</c>解锁进阶<color=#0fffff>%s</color></outline>';
       this.showTips(formatStr(hintText, this.roleCfg.roleName));
@@ -322,16 +323,12 @@ export class M20Prop_Equip extends M20Prop {
    * the same time. Each of them has only one choice in the queue.
    */
   private offerVariantChoice(list: readonly Readonly<EquipMergeLvRow>[]): void {
-    if (
-      UIManager.queue.some(
-        ({ type, args }) => type === EQUIPMENT_VARIANT_VIEW_PATH && args?.param.prop === this,
-      )
-    )
-      return;
-    UIManager.OpenInQueue(
-      EQUIPMENT_VARIANT_VIEW_PATH,
-      MVC.openArgs().setParam({ prop: this, list }).setRetryUntilLoaded(),
+    const isQueued = UIManager.queue.some(
+      ({ type, args }) => type === EQUIPMENT_VARIANT_VIEW_PATH && args?.param.prop === this,
     );
+    if (isQueued) return;
+    const args = MVC.openArgs().setParam({ prop: this, list }).setRetryUntilLoaded();
+    UIManager.OpenInQueue(EQUIPMENT_VARIANT_VIEW_PATH, args);
   }
 
   override downgrading(): void {
