@@ -3,7 +3,7 @@ import { touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { BuffId } from '#game/config/ids';
 import { UIManager } from '#game/manager/UIManager';
-import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
+import { PackState, RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
 import { BACKPACK_LAYER_INDEX } from '#game/module/ModeBackpackHero/view/pack/BackpackGrid';
@@ -82,7 +82,7 @@ test('while the backpack is being extended, dragging an item moves the whole bac
   const [dagger, pair] = await addSpareItems(game, DAGGER_ID, TWO_CELL_GRID_PIECE_ID);
   await placeItem(game, dagger, 0, 0);
   await dragItem(game, pair, POSITION_OUTSIDE_PACK);
-  expect(getPackView().packState).toBe(2);
+  expect(getPackView().packState).toBe(PackState.Extending);
   await dragItem(game, dagger, { x: 110, y: 0 });
   expect(dagger.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 0]]);
   expect(getPackView().propList.has(dagger.ID)).toBe(true);
@@ -163,7 +163,7 @@ test('a grid piece extends the backpack if it touches the backpack, and otherwis
   await game.runSeconds(0.5);
   expect(getPackView().grid.backpackCells).toHaveLength(11);
   expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([TWO_CELL_GRID_PIECE_ID]);
-  expect(getPackView().packState).toBe(1);
+  expect(getPackView().packState).toBe(PackState.Arranging);
 });
 
 test('the grid finds cells by their position', () => {

@@ -422,12 +422,12 @@ export class M20Prop extends OrganismBase {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
-  protected onTouchStart(_event: GameTouchEvent): void {
+  private onTouchStart(): void {
     const { itemDrag, buttons } = this.packView;
     if (!this.isCanClick || itemDrag.item || buttons.isWaveStarting) return;
     this.touchMoveCount = this.maxDistanceFromTouchStart = 0;
     this.isTouch = true;
-    this.packView.itemDrag.pickUp(this);
+    itemDrag.pickUp(this);
     this.updateDropPreview();
   }
 
