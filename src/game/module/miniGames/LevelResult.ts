@@ -69,11 +69,11 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     this.lost.active = !isWin;
     this.title.string = isWin ? '恭喜过关' : this.defeatTitle;
     this.ways.hideAllChildren();
-    for (const button of this.getVisibleButtonNames()) this.ways.getChildByName(button)!.active = true;
+    for (const button of this.prepareButtons()) this.ways.getChildByName(button)!.active = true;
   }
 
-  /** Returns the names of the buttons to display. */
-  protected getVisibleButtonNames(): string[] {
+  /** Updates the texts of the buttons that fit the result, and returns the names of these buttons. */
+  protected prepareButtons(): string[] {
     const { cfg, isWin } = this.param;
     const isTryPlay = this.game?.passParam?.isTryPaly === true;
     this.tips.node.active = isTryPlay;

@@ -8,7 +8,7 @@ import { LevelResult } from './LevelResult';
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class ReplayResult extends LevelResult {
-  protected override getVisibleButtonNames(): string[] {
+  protected override prepareButtons(): string[] {
     return [];
   }
 }

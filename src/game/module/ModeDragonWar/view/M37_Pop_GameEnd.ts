@@ -8,8 +8,5 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M37_Pop_GameEnd extends LevelResult {
-  protected override getVisibleButtonNames(): string[] {
-    const buttons = super.getVisibleButtonNames();
-    return this.game?.passParam.isTryPaly ? buttons : ['btn_playagain', 'tryPlayTips'];
-  }
+  protected override readonly hasNextLevel = false;
 }

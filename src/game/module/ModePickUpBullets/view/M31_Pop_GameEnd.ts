@@ -43,11 +43,10 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
     this.progress.progress = Math.min(1, killShare);
   }
 
-  /** After a win, also shows the button that repeats the level. */
-  protected override getVisibleButtonNames(): string[] {
-    const buttons = super.getVisibleButtonNames();
-    if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))
-      return buttons;
-    return ['btn_playagain', ...buttons];
+  /** After a win, the player can also repeat the level instead of continuing with the next level. */
+  protected override prepareButtons(): string[] {
+    const buttons = super.prepareButtons();
+    const isNextLevelOffered = this.param.isWin && !buttons.includes('tryPlayTips');
+    return isNextLevelOffered ? ['btn_playagain', ...buttons] : buttons;
   }
 }
