@@ -3,11 +3,11 @@ import { RoleId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Role } from '#game/module/fight/entity/Role';
+import { setHeroRole } from '#game/module/fight/entity/setHeroRole';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { LevelWorld } from './LevelWorld';
-import { setHeroRole } from './setHeroRole';
 
 /** Size of the collider as a fraction of the hero's image. */
 const COLLIDER_TO_IMAGE_SIZE_RATIO = 0.7;

@@ -1,10 +1,8 @@
 import { component, Vec2 } from '#engine';
-import { Cfg } from '#game/config/Cfg';
 import { RoleId } from '#game/config/ids';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { Role } from '#game/module/fight/entity/Role';
-import { ModeCfg } from '#game/module/fight/Game';
-import { Property } from '#game/module/fight/util/Property';
+import { setHeroRole } from '#game/module/fight/entity/setHeroRole';
 import type { MCRole } from './MCRole';
 
 /** A helper: another hero that a card has added. It moves with the hero and uses its own skill. */
@@ -20,14 +18,7 @@ export class MCRolePet extends Role {
   }
 
   override setRole(roleId = this.roleId): void {
-    this.roleId = roleId;
-    this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
-    this.property ??= new Property.Vo(this);
-    this.property.set(ModeCfg.Role.find({ roleId }));
-    this.updateProperty();
-    if (this.myData?.startSkill) this.addSkill(this.myData.startSkill, true, true);
-    this.forwardDirection.setVal(0, 100);
-    this.initHp();
+    setHeroRole(this, roleId);
   }
 
   follow({ node }: MCRole): void {

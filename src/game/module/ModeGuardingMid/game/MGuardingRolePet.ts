@@ -1,8 +1,8 @@
 import { component } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { EntityType } from '#game/module/fight/entity/EntityType';
-import { type HeroChoice, Role } from '#game/module/fight/entity/Role';
-import { setHeroRole } from '#game/module/miniGames/setHeroRole';
+import { Role } from '#game/module/fight/entity/Role';
+import { setHeroRole } from '#game/module/fight/entity/setHeroRole';
 
 /** The hero's pet, which stands in the middle of the field. It is hidden until it has a skill. */
 @component('MGuardingRolePet')
@@ -18,8 +18,8 @@ export class MGuardingRolePet extends Role {
     this.entityType = EntityType.Pet;
   }
 
-  override setRole(role?: HeroChoice | number): void {
-    setHeroRole(this, (typeof role === 'object' ? role.heroid : role) ?? RoleId.Guard);
+  override setRole(roleId: number = RoleId.Guard): void {
+    setHeroRole(this, roleId);
   }
 
   override onUpdate(dt: number): void {

@@ -1,7 +1,7 @@
 import { Cfg } from '#game/config/Cfg';
-import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
+import type { Role } from './Role';
 
 /** Gives the hero the skeleton, the attributes and the first skill of a role, and makes him shoot straight up. */
 export function setHeroRole(hero: Role, roleId: number): void {
