@@ -1,7 +1,5 @@
-import type { Point } from '#engine';
-import { GAME_MODES } from '#game/config/modes';
+import type { Node, Point } from '#engine';
 import type { Monster } from '#game/module/fight/entity/Monster';
-import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { HERO_START_POSITION, LaneWorld } from '#game/module/miniGames/LaneWorld';
@@ -10,6 +8,8 @@ import { MGuardingRole } from './MGuardingRole';
 import { MGuardingRolePet } from './MGuardingRolePet';
 import { ModeGuardingMonseter } from './ModeGuardingMonseter';
 import { SpawningMgr } from './SpawningMgr';
+
+const PET_PREFAB_PATH = 'entity/fight/ModeGuardingMid/rolePet';
 
 /** The world of Hold the Middle, in which the hero and his pet shoot at everything that comes down the field. */
 export class GuardingWorld extends LaneWorld {
@@ -39,23 +39,18 @@ export class GuardingWorld extends LaneWorld {
 
   /** Creates the pet, which stays in the middle of the field when the hero moves. */
   createRolePet({ x, y }: Point, roleId?: number): Promise<MGuardingRolePet> {
-    const [path] = GAME_MODES[Game.Mode.GUARDINGMID]!.requiredPrefabPaths!;
-    const startPet = (pet: MGuardingRolePet | null): MGuardingRolePet => {
-      pet!.node.parent = this._topEffectNode;
-      pet!.node.setPosition(x, y);
+    const setUp = (node: Node): MGuardingRolePet => {
+      const pet = node.getComponent(MGuardingRolePet)!;
+      node.parent = this._topEffectNode;
+      node.setPosition(x, y);
       // The hero starts at the same position, and the pet must not cover his face.
-      pet!.node.zIndex = -1;
-      pet!.init();
-      pet!.setRole(roleId);
-      CompManager.Instance.registerComp(pet!);
+      node.zIndex = -1;
+      pet.init();
+      pet.setRole(roleId);
+      CompManager.Instance.registerComp(pet);
       this.rolePet = pet;
-      return pet!;
+      return pet;
     };
-    return spawnNode(
-      this,
-      path,
-      (node) => startPet(node.getComponent(MGuardingRolePet)),
-      () => this.returnToLobbyWithError(),
-    );
+    return spawnNode(this, PET_PREFAB_PATH, setUp, () => this.returnToLobbyWithError());
   }
 }
