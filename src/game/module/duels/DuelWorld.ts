@@ -24,6 +24,10 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     super.mainRole = role;
   }
 
+  protected override get heroLayer(): Node {
+    return this._entityNode;
+  }
+
   protected override async setUp(_map: Node): Promise<void> {
     Manager.setPhysics(this.hasRigidBodies);
   }
@@ -31,12 +35,6 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
   /** Returns the position of the map object with this name. */
   protected getMapObjectPosition(name: string): Vec2 {
     return this.getObjPos(this.myTiledMap.find(name)!);
-  }
-
-  protected async spawnHeroInEntityLayer(type: new () => R, position: Vec2): Promise<R> {
-    const role = await this.spawnHero(type, position);
-    role.node.parent = this._entityNode;
-    return role;
   }
 
   /** Creates an opponent. Throws if the opponent can't be created, because the level doesn't work without one. */

@@ -75,6 +75,11 @@ export abstract class LevelWorld extends FightWorld {
     return Vec2.ZERO;
   }
 
+  /** The layer of the hero. By default, he is drawn above all other fighters. */
+  protected get heroLayer(): Node {
+    return this._topEffectNode;
+  }
+
   /** Sets up the contents of the map, and creates the hero. */
   protected abstract setUp(map: Node): Promise<unknown>;
 
@@ -133,7 +138,7 @@ export abstract class LevelWorld extends FightWorld {
   ): Promise<T> {
     const setUp = (node: Node): T => {
       const hero = node.getComponent(type)!;
-      node.parent = this._topEffectNode;
+      node.parent = this.heroLayer;
       node.setPosition(x, y);
       hero.init();
       hero.setRole(roleId);

@@ -60,7 +60,7 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
   }
 
   createRole(position: Vec2): Promise<MBRRole> {
-    return this.spawnHeroInEntityLayer(MBRRole, position);
+    return this.spawnHero(MBRRole, position);
   }
 
   /** Creates the opponent. */

@@ -45,7 +45,7 @@ export class GunmenWorld extends DuelWorld<MMGRole> {
   }
 
   async createRole(object: MapObject): Promise<MMGRole> {
-    const role = await this.spawnHeroInEntityLayer(MMGRole, this.getObjPos(object));
+    const role = await this.spawnHero(MMGRole, this.getObjPos(object));
     role.setRotateData(getRotationSettings(object));
     return role;
   }

@@ -68,6 +68,11 @@ export class PickUpBulletsWorld extends LevelWorld {
     super.mainRole = role;
   }
 
+  /** The hero is on the same layer as the monsters, because they can stand in front of him. */
+  protected override get heroLayer(): Node {
+    return this._entityNode;
+  }
+
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
     physicsSimulation.usesLowAccuracy = true;
@@ -117,11 +122,8 @@ export class PickUpBulletsWorld extends LevelWorld {
     else release();
   }
 
-  async createRole(position: Point): Promise<MPUBRole> {
-    const role = await this.spawnHero(MPUBRole, position);
-    // The hero is on the same layer as the monsters, because they can stand in front of him.
-    role.node.parent = this._entityNode;
-    return role;
+  createRole(position: Point): Promise<MPUBRole> {
+    return this.spawnHero(MPUBRole, position);
   }
 
   /**

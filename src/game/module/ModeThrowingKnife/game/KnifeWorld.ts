@@ -57,7 +57,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   async createRole(position: Vec2): Promise<MTKRole> {
     const { gameCamera } = this;
-    const role = await this.spawnHeroInEntityLayer(MTKRole, position);
+    const role = await this.spawnHero(MTKRole, position);
     gameCamera.setPosition(position);
     gameCamera.lookPos.set(position);
     // Apply the camera's limits immediately.
