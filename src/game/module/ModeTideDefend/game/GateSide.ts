@@ -1,3 +1,4 @@
+import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
@@ -34,16 +35,22 @@ const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 export class GateSide {
   /** Starts at 1 and increases with each volley that hits this side. */
   bonusFromHits = 1;
+  private readonly buff: Readonly<BuffRow>;
+  private readonly tableSign: Operator;
   private readonly baseAmount: number;
+  /** Maximum difference between `baseAmount` and the random amounts that the gate displays. */
+  private readonly spread: number;
 
-  /** If the row contains a list of amounts, one of them is picked at random. */
-  constructor(private readonly row: readonly (number | number[])[]) {
-    const [, , amount] = row;
+  /**
+   * Creates a side from an entry of the column `buffList`: a buff, an operator, an amount and optionally a spread. If
+   * the entry contains a list of amounts, one of them is picked at random.
+   */
+  constructor(entry: readonly (number | number[])[]) {
+    const [buff, sign, amount, spread = 0] = entry as [number, Operator, number | number[], number?];
+    this.buff = ModeCfg.Buff.get(buff)!;
+    this.tableSign = sign;
     this.baseAmount = Array.isArray(amount) ? amount[Game.randomInt(0, amount.length - 1)] : amount;
-  }
-
-  private get buff() {
-    return ModeCfg.Buff.get(this.row[0] as number)!;
+    this.spread = spread;
   }
 
   get hasNoEffect(): boolean {
@@ -52,11 +59,11 @@ export class GateSide {
 
   /** Returns the current value. If the row defines a spread, each call picks a new random amount. */
   getChangeBuffNum(): SideBonus {
+    const { baseAmount, spread, tableSign } = this;
     const { name, attr } = this.buff;
-    const [, tableSign, , spread = 0] = this.row as [number, Operator, number, number?];
     const value = spread
-      ? Math.floor(Manager.random.randomDouble(this.baseAmount - spread, this.baseAmount + spread))
-      : this.baseAmount;
+      ? Math.floor(Manager.random.randomDouble(baseAmount - spread, baseAmount + spread))
+      : baseAmount;
     const isLoss = tableSign === Operator.Subtract || tableSign === Operator.Divide;
     let amount = this.bonusFromHits + (isLoss ? -value : value);
     if (amount === 0) {
@@ -89,27 +96,26 @@ export class GateSide {
    */
   setRealValue(skill: BaseSkill, { bonusAmount, sign }: SideBonus, weakening = 1): void {
     const config = skill.skillCfg;
+    const [attribute] = this.buff.attr;
     const isAddition = sign === Operator.Add || sign === Operator.Subtract;
-    const absoluteAmount = Math.abs(bonusAmount);
-    if (this.buff.attr[0] === DAMAGE) {
-      const damage = isAddition
-        ? config.dam + bonusAmount
-        : sign === Operator.Multiply
-          ? config.dam * absoluteAmount
-          : config.dam / absoluteAmount;
+    const factor = Math.abs(bonusAmount);
+    if (attribute === DAMAGE) {
+      let damage = config.dam;
+      if (isAddition) damage += bonusAmount;
+      else if (sign === Operator.Multiply) damage *= factor;
+      else damage /= factor;
       // Bullets with negative damage would heal.
       config.dam = Math.max(1, Math.ceil(damage));
-    } else if (this.buff.attr[0] === BULLET_COUNT) {
-      if (isAddition)
-        config.barrageNum = Math.min(config.barrageNum + bonusAmount, MAX_TURRET_BULLETS_PER_SHOT);
-    } else if (this.buff.attr[0] === SHOT_INTERVAL && sign === Operator.Multiply) {
-      const newInterval = config.cd / absoluteAmount;
+    } else if (attribute === BULLET_COUNT && isAddition) {
+      config.barrageNum = Math.min(config.barrageNum + bonusAmount, MAX_TURRET_BULLETS_PER_SHOT);
+    } else if (attribute === SHOT_INTERVAL && sign === Operator.Multiply) {
+      const newInterval = config.cd / factor;
       config.cd = Math.max(
         MIN_SHOT_INTERVAL_SECONDS,
         ((weakening - 1) * (config.cd - newInterval)) / weakening + newInterval,
       );
-    } else if (this.buff.attr[0] === SHOT_INTERVAL && sign === Operator.Divide) {
-      config.cd *= absoluteAmount;
+    } else if (attribute === SHOT_INTERVAL && sign === Operator.Divide) {
+      config.cd *= factor;
     }
     skill.checkGain();
   }
