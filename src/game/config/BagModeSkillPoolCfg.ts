@@ -1,10 +1,7 @@
 import type { WeightedIds } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/**
- * The cards and items that a mode offers. A level uses the first row of its mode that lists the level in `lv`. If there
- * is none, it uses the mode's first row.
- */
+/** The cards and items that a mode offers. `findForLevel` finds the row of a level. */
 export interface BagModeSkillPoolRow {
   id: number;
   /** A value of `Game.Mode`. */
@@ -37,5 +34,11 @@ export interface BagModeSkillPoolRow {
 export class BagModeSkillPoolCfgReader extends TConfig<BagModeSkillPoolRow> {
   constructor() {
     super('BagModeSkillPool');
+  }
+
+  /** Returns the first row of the mode that lists the level in `lv`. If there is none, returns the mode's first row. */
+  findForLevel(modeType: number, level = 0): Readonly<BagModeSkillPoolRow> | undefined {
+    const rows = this.filter({ modeType });
+    return rows.find(({ lv }) => lv?.includes(level)) ?? rows[0];
   }
 }

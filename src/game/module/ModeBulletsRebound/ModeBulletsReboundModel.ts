@@ -6,9 +6,7 @@ import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards'
 import { pickRandomCards } from '#game/module/fight/buff/pickRandomCards';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
-
-/** The card pool of golden boxes. Has to match `poolType.HighBuff`. */
-const GOLDEN_BOX_CARD_POOL_TYPE = 2;
+import { poolType } from './game/RecordData';
 
 /**
  * Bouncy Shots, a mini-game in which two gunmen duel around corners. When a box breaks, the player may choose a card.
@@ -27,8 +25,7 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
   }
 
   get cardPool(): Readonly<BagModeSkillPoolRow> | undefined {
-    const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
-    return rows.find(({ lv }) => lv?.includes(this.game?.miniGameCfg?.id ?? 0)) ?? rows[0];
+    return Cfg.BagModeSkillPool.findForLevel(this.gameMode, this.game?.miniGameCfg?.id);
   }
 
   /**
@@ -40,6 +37,6 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
   }
 
   private getPool(type: number): WeightedIds | undefined {
-    return type === GOLDEN_BOX_CARD_POOL_TYPE ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
+    return type === poolType.HighBuff ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
   }
 }

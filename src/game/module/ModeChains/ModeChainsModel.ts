@@ -24,8 +24,9 @@ class ChapterModeData extends RecordVo.Data {
   );
 }
 
+type CardPoolColumn = 'norBuffPool' | 'adBuffPool' | 'adPool' | 'greedGemPool' | 'normalPool';
 /** The `BagModeSkillPool` column that contains each type of card pool. */
-const COLUMN_BY_CARD_POOL_TYPE: Record<number, keyof BagModeSkillPoolRow> = {
+const COLUMN_BY_CARD_POOL_TYPE: Record<number, CardPoolColumn> = {
   [poolType.NormalBuff]: 'norBuffPool',
   [poolType.HighBuff]: 'adBuffPool',
   [poolType.Pumpkin]: 'adPool',
@@ -63,9 +64,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
 
   /** The table row with the card pools of the current level, or the mode's first row if no row lists the level. */
   get cardPool(): Readonly<BagModeSkillPoolRow> | undefined {
-    const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
-    const lvid = this.game?.miniGameCfg?.lvid;
-    return rows.find((row) => lvid !== undefined && row.lv?.includes(lvid)) ?? rows[0];
+    return Cfg.BagModeSkillPool.findForLevel(this.gameMode, this.game?.miniGameCfg?.lvid);
   }
 
   loginFinish(): void {
@@ -93,6 +92,6 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   }
 
   private getPool(type: number): WeightedIds | undefined {
-    return this.cardPool?.[COLUMN_BY_CARD_POOL_TYPE[type]] as WeightedIds | undefined;
+    return this.cardPool?.[COLUMN_BY_CARD_POOL_TYPE[type]];
   }
 }

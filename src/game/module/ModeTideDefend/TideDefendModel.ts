@@ -10,6 +10,7 @@ import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards'
 import { pickRandomCards } from '#game/module/fight/buff/pickRandomCards';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
+import { poolType } from './game/RecordData';
 
 /** When the player last left each level, in milliseconds since 1970. -1 means never. */
 class LevelExitTimes extends RecordVo.Data {
@@ -24,8 +25,6 @@ const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRec
   };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
 const LEVEL_LOCK_SECONDS_AFTER_EXIT = 1800;
-/** Type of the golden chest card pool. The `adBuffPool` column lists its cards. */
-const GOLDEN_CHEST_POOL_TYPE = 2;
 const BOSS_DRAGON_ID = 999999910;
 const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
 
@@ -127,8 +126,7 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   private getPool(type: number): WeightedIds | undefined {
-    const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
-    const row = rows.find(({ lv }) => lv?.includes(this.miniGameCfg?.id ?? 0)) ?? rows[0];
-    return type === GOLDEN_CHEST_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
+    const row = Cfg.BagModeSkillPool.findForLevel(this.gameMode, this.miniGameCfg?.id);
+    return type === poolType.HighBuff ? row?.adBuffPool : row?.norBuffPool;
   }
 }
