@@ -132,13 +132,10 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   /** Click handler of the buttons. */
   override onBtn(_event: unknown, name: string): void {
     const { nextCfg } = this;
-    if (name === 'Replay')
-      Game.payEnergyAndStart(() => this.startNextFightAndClose(() => Notifier.send(ListenID.Game_Replay)));
+    if (name === 'Replay') this.payAndStartFight(() => Notifier.send(ListenID.Game_Replay));
     if (name === 'NextLevel' && nextCfg) {
       const args = MVC.openArgs().setParam({ id: nextCfg.lvid });
-      Game.payEnergyAndStart(() =>
-        this.startNextFightAndClose(() => Notifier.send(ListenID.Game_NextLV, args)),
-      );
+      this.payAndStartFight(() => Notifier.send(ListenID.Game_NextLV, args));
     }
     if (name === 'BackToMain') {
       // Views that are still in the queue will then open in the lobby.
@@ -192,9 +189,12 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     if (glowColor) aura.color = glowColor;
   }
 
-  private startNextFightAndClose(startNextFight: () => void): void {
-    startNextFight();
-    this.close();
+  /** Starts a fight if the player has enough energy, and closes the view. */
+  private payAndStartFight(startFight: () => void): void {
+    Game.payEnergyAndStart(() => {
+      startFight();
+      this.close();
+    });
   }
 
   private showResult(isWin: boolean): void {
