@@ -1,6 +1,5 @@
 import { component, Tween, type TweenFields } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { DuelMonster } from './DuelMonster';
 
@@ -45,7 +44,7 @@ export abstract class AimingMonster extends DuelMonster {
    * Tries a few random aims, then chooses the final aim and shoots. The table defines how accurate the final aim is.
    */
   aiFire(): void {
-    const { hitRate = [] } = (this.game as LevelWorld).miniGameCfg;
+    const { hitRate = [] } = this.game!.miniGameCfg;
     const rate = hitRate[this.knifeController.fireNum] || hitRate.lastVal || 1;
     this.aimIng = true;
     const aimTween = Game.tween<AimingMonster>(this);

@@ -1,6 +1,7 @@
 import { component, field, Node, tween } from '#engine';
 import { Monster } from '#game/module/fight/entity/Monster';
 import { ModeCfg } from '#game/module/fight/Game';
+import type { DuelWorld } from './DuelWorld';
 import { raiseGun } from './raiseGun';
 
 /** Base class of the player's opponents in duels. They stand still, and fly off the screen when they are defeated. */
@@ -9,6 +10,10 @@ export class DuelMonster extends Monster {
   /** Shows where the monster's bullet will fly. */
   @field(Node) line!: Node;
   override removeTime = 1.2;
+
+  override get game(): DuelWorld | null {
+    return super.game as DuelWorld | null;
+  }
 
   override registerState(): void {}
   override toIdle(): void {}

@@ -7,7 +7,6 @@ import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnifeController } from './KnifeController';
-import type { ReboundWorld } from './ReboundWorld';
 import { poolType } from './RecordData';
 
 /** The opponent, or a box with cards. Only the opponent has a skill. */
@@ -26,7 +25,7 @@ export class MBRMonster extends AimingMonster {
 
   /** Power and angle of a shot that is sure to hit. */
   private get accurateAim(): [power: number, angle: number] {
-    return (this.game as ReboundWorld).miniGameCfg.hitPowAng![0];
+    return this.game!.miniGameCfg.hitPowAng![0];
   }
 
   protected override pickRandomAim(trial: number): Aim {
