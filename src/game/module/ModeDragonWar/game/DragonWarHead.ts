@@ -37,7 +37,6 @@ export class DragonWarHead extends Component {
       for (const [i, gateNode] of row.node.children.entries())
         (row.gates[i] === entry ? playGateBurst : fadeOutGate)(gateNode);
     }
-    if (!entry) return;
-    Notifier.send(ListenID.M37_Wall_Enter, entry);
+    if (entry) Notifier.send(ListenID.M37_Wall_Enter, entry);
   }
 }

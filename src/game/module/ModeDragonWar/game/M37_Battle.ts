@@ -17,6 +17,12 @@ const SLOW_MOTION_DURATION_IN_STEPS = 60;
 const STRENGTH_LABEL_OFFSET_Y = 150;
 const CLASH_EFFECT_PATH = 'bones/skill/fx_sdq_explosion1';
 
+interface BattleSide {
+  /** Remaining strength of the dragon. */
+  bodies: number;
+  readonly dragon: M37_Dragon;
+}
+
 /**
  * A battle between two dragons whose paths cross. Each time their heads touch, both dragons lose the same amount of
  * strength (`bodies`), until only the stronger dragon is left.
@@ -31,8 +37,8 @@ export class M37_Battle extends Component {
   @field(Label) enemyNumber!: Label;
   private isEnd = false;
   private remainingSlowMotionSteps = 0;
-  private ownSide = { bodies: 0, dragon: null as M37_Dragon | null };
-  private enemySide = { bodies: 0, dragon: null as M37_Dragon | null };
+  private ownSide!: BattleSide;
+  private enemySide!: BattleSide;
   private strengthPerSegment = 1;
   private maxShowBody = 0;
   private headCollider!: HeadCollider;
@@ -53,7 +59,7 @@ export class M37_Battle extends Component {
     void this.game.loadTiledGround(this.bg, battleBgPath);
     this.strengthPerSegment = door[2];
     this.maxShowBody = maxShowBody;
-    const createSide = (count: number, side: 0 | 1) => ({
+    const createSide = (count: number, side: 0 | 1): BattleSide => ({
       bodies: count,
       dragon: new M37_Dragon(
         this.entityNode,
@@ -63,7 +69,7 @@ export class M37_Battle extends Component {
     });
     this.enemySide = createSide(getEnemyBodyCount(door), 1);
     this.ownSide = createSide(bodies, 0);
-    this.headCollider = this.ownSide.dragon!.head.addComponent(HeadCollider);
+    this.headCollider = this.ownSide.dragon.head.addComponent(HeadCollider);
     this.updateDragonsAndLabels();
     const clashCount = Game.randomInt(2, 4);
     this.strengthLostPerClash = Math.ceil(Math.min(bodies, this.enemySide.bodies) / clashCount);
@@ -72,16 +78,16 @@ export class M37_Battle extends Component {
 
   private updateDragonsAndLabels(): void {
     for (const { bodies, dragon } of [this.ownSide, this.enemySide]) {
-      dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.strengthPerSegment)));
+      dragon.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.strengthPerSegment)));
     }
     this.ownNumber.string = String(this.ownSide.bodies);
     this.enemyNumber.string = String(this.enemySide.bodies);
   }
 
   onUpdate(): void {
+    if (this.isEnd) return;
     const own = this.ownSide.dragon;
     const enemy = this.enemySide.dragon;
-    if (!own || !enemy || this.isEnd) return;
     const isSlow = this.remainingSlowMotionSteps > 0 && this.remainingSlowMotionSteps-- % 2 === 0;
     own.update(isSlow);
     enemy.update(isSlow);
@@ -107,14 +113,14 @@ export class M37_Battle extends Component {
   }
 
   private showClashEffect(): void {
-    const { x, y } = this.ownSide.dragon!.head.position.lerp(this.enemySide.dragon!.head.position, 0.5);
+    const { x, y } = this.ownSide.dragon.head.position.lerp(this.enemySide.dragon.head.position, 0.5);
     void this.game.showEffectByPath(CLASH_EFFECT_PATH, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
   }
 
   private endBattle(isWon: boolean): void {
     this.isEnd = true;
-    const { head, node } = (isWon ? this.enemySide : this.ownSide).dragon!;
+    const { head, node } = (isWon ? this.enemySide : this.ownSide).dragon;
     this.game.showExplosion(head.position, 2.5);
     node.active = false;
     (isWon ? this.enemyNumber : this.ownNumber).node.active = false;
