@@ -118,12 +118,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const game = this.game!;
     if (game.gameState !== Game.State.START || game.isOver) return;
     this.secondsToSimulate += Math.min(dt, 0.1);
-    for (
-      ;
-      this.secondsToSimulate >= SIMULATION_STEP_SECONDS && !game.isOver;
-      this.secondsToSimulate -= SIMULATION_STEP_SECONDS
-    )
+    while (this.secondsToSimulate >= SIMULATION_STEP_SECONDS && !game.isOver) {
+      this.secondsToSimulate -= SIMULATION_STEP_SECONDS;
       this.simulateStep();
+    }
   }
 
   pauseGame(paused: boolean): void {

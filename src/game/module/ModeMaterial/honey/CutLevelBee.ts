@@ -57,12 +57,10 @@ export class CutLevelBee extends Component {
       this.secondsToSimulate + dt,
       MAX_SIMULATION_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS,
     );
-    for (
-      ;
-      this.secondsToSimulate >= SIMULATION_STEP_SECONDS / 2;
-      this.secondsToSimulate -= SIMULATION_STEP_SECONDS
-    )
+    while (this.secondsToSimulate >= SIMULATION_STEP_SECONDS / 2) {
+      this.secondsToSimulate -= SIMULATION_STEP_SECONDS;
       this.step();
+    }
   }
 
   private step(): void {
