@@ -3,9 +3,7 @@ import type { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { LevelController } from '#game/module/miniGames/LevelController';
-import { TideDefendModel } from './TideDefendModel';
-
-const UNSET_EXIT_TIME = -1;
+import { TideDefendModel, UNSET_EXIT_TIME } from './TideDefendModel';
 
 /** Opens the levels of Horde Defense, and saves the time when the player leaves them. */
 export class TideDefendController extends LevelController<TideDefendModel> {

@@ -12,11 +12,13 @@ import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 import { poolType } from './game/RecordData';
 
-/** When the player last left each level, in milliseconds since 1970. -1 means never. */
+/** Exit time of a level that isn't locked, because the player has never left it or has unlocked it. */
+export const UNSET_EXIT_TIME = -1;
+/** When the player last left each level, in milliseconds since 1970. */
 class LevelExitTimes extends RecordVo.Data {
-  tideRecordFreshTime = -1;
-  tideRecordFreshTime1 = -1;
-  tideRecordFreshTime2 = -1;
+  tideRecordFreshTime = UNSET_EXIT_TIME;
+  tideRecordFreshTime1 = UNSET_EXIT_TIME;
+  tideRecordFreshTime2 = UNSET_EXIT_TIME;
 }
 const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRecordFreshTime2' | undefined> =
   {
@@ -25,8 +27,14 @@ const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRec
   };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
 const LEVEL_LOCK_SECONDS_AFTER_EXIT = 1800;
-const BOSS_DRAGON_ID = 999999910;
-const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
+/** The IDs of the dragons. Each dragon has its own path. */
+export enum TideDefendDragonType {
+  LEFT = 999999991,
+  MIDDLE = 999999992,
+  RIGHT = 999999993,
+  BOSS = 999999910,
+}
+const { LEFT, MIDDLE, RIGHT, BOSS } = TideDefendDragonType;
 
 type DragonRows = Record<number, Record<number, BagMonsterLvRow>>;
 
@@ -61,7 +69,7 @@ export class TideDefendModel extends MVC.BaseModel {
    */
   get dragonList(): DragonRows {
     this.dragonRows ??= Object.fromEntries(
-      DRAGON_IDS.map((lv) => [
+      [LEFT, MIDDLE, RIGHT, BOSS].map((lv) => [
         lv,
         Object.fromEntries(Cfg.bagMonsterLv.filter({ lv }).map((row) => [row.id, row])),
       ]),
@@ -114,7 +122,7 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   bDragonBoss({ monId }: Readonly<BagMonsterLvRow>): boolean {
-    return monId[0] === BOSS_DRAGON_ID;
+    return monId[0] === BOSS;
   }
 
   /**

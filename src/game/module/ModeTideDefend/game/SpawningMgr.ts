@@ -8,7 +8,8 @@ import { CompManager } from '#game/module/fight/util/CompManager';
 import { LaneSpawner } from '#game/module/miniGames/LaneSpawner';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
-import { DRAGON_PATHS, TideDefendDragonType } from './dragonPaths';
+import { TideDefendDragonType } from '../TideDefendModel';
+import { DRAGON_PATHS } from './dragonPaths';
 import { MonstarTideDragon } from './MonstarTideDragon';
 import type { TideDefendWorld } from './TideDefendWorld';
 

@@ -1,15 +1,9 @@
 import type { Point } from '#engine';
-
-/** The IDs of the dragons. Each dragon has its own path. The boss zigzags across the whole field. */
-export enum TideDefendDragonType {
-  LEFT = 999999991,
-  MIDDLE = 999999992,
-  RIGHT = 999999993,
-  BOSS = 999999910,
-}
+import { TideDefendDragonType } from '../TideDefendModel';
 
 const toPoints = (...points: [x: number, y: number][]): Point[] => points.map(([x, y]) => ({ x, y }));
 
+/** The paths of the dragons, by dragon ID. The boss zigzags across the whole field. */
 // biome-ignore format: one path per line
 export const DRAGON_PATHS: Record<number, Point[] | undefined> = {
   [TideDefendDragonType.LEFT]: toPoints([-477, 1808], [-156, 1156], [-303, 945], [-173, 684], [-273, 480], [-150, 280], [-288, 51], [-183, -151], [-298, -380], [-174, -621], [-326, -948], [-292, -1269], [-1236, -1601]),

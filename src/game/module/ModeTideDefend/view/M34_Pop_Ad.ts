@@ -4,15 +4,13 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { TideDefendModel } from '../TideDefendModel';
+import { TideDefendModel, UNSET_EXIT_TIME } from '../TideDefendModel';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
     'ui/ModeTideDefend/M34_Pop_Ad': M34_Pop_Ad;
   }
 }
-
-const UNSET_EXIT_TIME = -1;
 
 /**
  * Tells the player that a level is locked for a while after leaving it. A rewarded ad unlocks the level immediately.
