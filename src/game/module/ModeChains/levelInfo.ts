@@ -9,6 +9,8 @@ export const HERO_OR_WEAPON_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_RoleSelect';
 const FIGHT_PREFAB_PATHS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
 /** Level types above this number are challenges. */
 const LAST_REGULAR_LEVEL_TYPE = 5;
+/** Type of the challenge against the lava serpent. */
+export const LAVA_SERPENT_LEVEL_TYPE = 12;
 
 export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > LAST_REGULAR_LEVEL_TYPE;
 

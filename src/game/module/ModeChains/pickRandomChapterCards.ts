@@ -11,14 +11,9 @@ import { ModeCfg } from '#game/module/fight/Game';
 import { getOwnedEquipment } from './equipment';
 import type { ChapterWorld } from './game/ChapterWorld';
 import { poolType } from './game/enums';
+import { LAVA_SERPENT_LEVEL_TYPE } from './levelInfo';
 
 const { A, S } = GameSeting.RarityType;
-
-/**
- * In levels of this type, the `DemonBlessing` pool also offers cards for the ring if the player owns the ring but
- * hasn't equipped it.
- */
-const LAVA_SERPENT_LEVEL_TYPE = 12;
 
 /** In levels of this type, cards can also teach skills of weapons that aren't equipped. */
 const PREQUEL_LEVEL_TYPE = 11;
@@ -30,6 +25,7 @@ export function pickRandomChapterCards(
   request: CardChoiceRequest,
   [ids, weights]: WeightedIds,
 ): BuffCard[] {
+  // Against the lava serpent, the pool `DemonBlessing` also offers cards for a ring that isn't equipped.
   const equipment = getOwnedEquipment().filter(
     ({ id, isFitOut }) =>
       isFitOut ||

@@ -19,6 +19,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
+import { LAVA_SERPENT_LEVEL_TYPE } from '../levelInfo';
 import type { ChapterWorld } from './ChapterWorld';
 import { PassType, RoundStatus } from './enums';
 import { getContactDamage } from './getContactDamage';
@@ -28,7 +29,6 @@ import { KNOCKOUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 const HERO_HP_FACTOR_AT_HIGH_DIFFICULTY = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
 const BUFF_TARGET_TYPE_ENEMIES = 1;
-const LAVA_SERPENT_LEVEL_TYPE = 12;
 const HIT_FLASH_SECONDS = 0.1;
 const NO_MOVEMENT_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
 

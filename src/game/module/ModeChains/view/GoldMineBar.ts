@@ -10,10 +10,10 @@ import type { ChapterWorld } from '../game/ChapterWorld';
 import { poolType } from '../game/enums';
 
 /**
- * Number of small boxes, which come first in the list. After the player has declined a box, the next box is never a
- * small one.
+ * Number of small boxes, which come first in the list. The player can decline a small box to get a better one, so the
+ * next box is then never a small one.
  */
-const NUMBER_OF_SMALL_BOXES = 2;
+export const NUMBER_OF_SMALL_BOXES = 2;
 const GOLD_MINE_BOX_SCALE = 0.5;
 const GOLD_MINE_BOX_Y = -22;
 

@@ -10,6 +10,7 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChapterWorld } from '../game/ChapterWorld';
 import { ModeChainsModel } from '../ModeChainsModel';
+import { NUMBER_OF_SMALL_BOXES } from './GoldMineBar';
 import { getCardChoiceTitle } from './getCardChoiceTitle';
 import type { M33_FightUIView } from './M33_FightUIView';
 
@@ -23,9 +24,6 @@ declare module '#game/framework/mvc/OpenArgs' {
     'ui/ModeChains/M33_FightBuff2C1View': M33_FightBuff2C1View;
   }
 }
-
-/** Number of small boxes. The player can decline a small box to get a better one. */
-const NUMBER_OF_SMALL_BOXES = 2;
 
 /** Opens a gold-mine box. The player can take one of two cards, or both after watching a rewarded ad. */
 @component('M33_FightBuff2C1View')

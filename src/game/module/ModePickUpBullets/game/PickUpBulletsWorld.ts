@@ -10,7 +10,7 @@ import { physicsSimulation, RigidBody } from '#physics';
 import { DroppedBullet } from '../ammo/DroppedBullet';
 import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBGoodsBullet2 } from '../ammo/MPUBGoodsBullet2';
-import { MPUBMapSetting } from '../level/MPUBMapSetting';
+import { AIMING_HAND_STYLE_INDEX, MPUBMapSetting } from '../level/MPUBMapSetting';
 import { ModePickUpBulletsModel } from '../ModePickUpBulletsModel';
 import { MPUBRole } from './MPUBRole';
 import { SpawningMgr } from './SpawningMgr';
@@ -21,11 +21,6 @@ const PIPE_BULLET_PREFAB_PATH = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 
 const DEFAULT_BULLET_COUNT = 100;
 const DEFAULT_BULLET_DROP_INTERVAL_SECONDS = 0.8;
-/**
- * Index of the hand that aims before each drop. It releases the bullet shortly before the interval between two drops
- * ends.
- */
-const AIMING_HAND_STYLE_INDEX = 2;
 /** The aiming hand releases the bullet this many seconds before the end of the interval. */
 const EARLY_BULLET_RELEASE_SECONDS = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */

@@ -1,6 +1,9 @@
 import { Component, component, field, Label, Node, Vec2 } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
+/** Value of `handStyle` for the hand that aims before each drop. */
+export const AIMING_HAND_STYLE_INDEX = 2;
+
 /**
  * The settings of a level, such as what the hand drops and how far it can move. This component is on the root node of
  * the level's map.
@@ -13,7 +16,7 @@ export class MPUBMapSetting extends Component {
   @field(Number) MPUBGoodsBullets2GravityScale = -1.3;
   /** Seconds between two drops, for both types of bullets. */
   @field(Number) MPUBGoodsBullets2GeneraTime = 0.8;
-  /** Index of the visible hand, from 0 to 2. Only the hand with index 2 aims before each drop. */
+  /** Index of the visible hand, from 0 to 2. */
   @field(Number) handStyle = 0;
   @field(Number) hand_left_x = -350;
   @field(Number) hand_right_x = 350;

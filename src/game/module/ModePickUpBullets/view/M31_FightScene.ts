@@ -5,6 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { PickUpBulletsWorld } from '../game/PickUpBulletsWorld';
+import { AIMING_HAND_STYLE_INDEX } from '../level/MPUBMapSetting';
 import type { PickUpResult } from './M31_Pop_GameEnd';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -13,12 +14,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/**
- * Index of the hand that aims. It plays a firing animation shortly before the next drop, and only then updates the
- * displayed number of bullets.
- */
-const AIMING_HAND_STYLE_INDEX = 2;
-/** The firing animation starts this many seconds before the next drop. */
+/** The firing animation of the aiming hand starts this many seconds before the next drop. */
 const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
 
 /** The scene with the hand that drops bullets into a machine of springs and pipes. */
@@ -68,6 +64,7 @@ export class M31_FightScene extends LevelScene<PickUpBulletsWorld> {
     this.launcherNum.string = String(game!.bulletNum);
   }
 
+  /** Updates the displayed number of bullets. The aiming hand first plays its firing animation. */
   updateBulletsNum(): void {
     const { game, launcher } = this;
     if (!game || !launcher) return;
