@@ -7,18 +7,18 @@ import { AimArc } from '#game/module/ModeThrowingKnife/game/AimArc';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
 import type { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
-import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { GameUtil } from '#game/util/GameUtil';
 import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
 import {
   createGameForMiniGame,
+  getResultView,
   leaveLevel,
   openLevel,
   waitForLevelStart,
+  waitForResultView,
 } from '../miniGames/miniGameFixtures';
 
 const KNIFE_MODE_ID = 30;
-const RESULT_VIEW_PATH = 'ui/ModeTKnife/M30_Pop_GameEnd';
 const KNIFE_SPEED = 600;
 const THROWS_UNTIL_GUARANTEED_HIT = 9;
 
@@ -59,11 +59,6 @@ async function hitOpponent(world: KnifeWorld): Promise<void> {
   await waitForRoundStatus(world, RoundStatus.EnemyRound);
 }
 
-async function waitForResultView(): Promise<LevelResult> {
-  await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
-  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
-}
-
 it('a knife duel can be lost, replayed and won, and only the first win moves the player up the ladder', async () => {
   const { userVo } = Manager.vo;
   const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
@@ -72,15 +67,15 @@ it('a knife duel can be lost, replayed and won, and only the first win moves the
   world.monster!.knifeController.fireNum = THROWS_UNTIL_GUARANTEED_HIT;
   pullKnifeBack(world, 0, 10);
   world.mainRole!.onTouchEnd();
-  const lost = await waitForResultView();
+  const lost = await waitForResultView(game);
   expect([lost.param.isWin, userVo.knifePassLv]).toEqual([false, 0]);
   for (let wins = 0; wins < 2; wins++) {
-    UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!.onBtn(null, 'Replay');
+    getResultView()!.onBtn(null, 'Replay');
     await game.runSeconds(1.1);
     const replayedWorld = await waitForLevelStart<KnifeWorld>(game);
     await hitOpponent(replayedWorld);
     await hitOpponent(replayedWorld);
-    expect([(await waitForResultView()).param.isWin, userVo.knifePassLv]).toEqual([true, 1]);
+    expect([(await waitForResultView(game)).param.isWin, userVo.knifePassLv]).toEqual([true, 1]);
   }
 });
 

@@ -1,6 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { director, touchInput } from '#engine';
-import { UIManager } from '#game/manager/UIManager';
 import type { GunmenWorld } from '#game/module/ModeManGuards/game/GunmenWorld';
 import { RoundStatus } from '#game/module/ModeManGuards/game/RoundStatus';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
@@ -9,10 +8,10 @@ import {
   leaveLevel,
   openLevel,
   waitForLevelStart,
+  waitForResultView,
 } from '../miniGames/miniGameFixtures';
 
 const GUARDS_MODE_ID = 35;
-const RESULT_VIEW_PATH = 'ui/ModeManGuards/M35_Pop_GameEnd';
 /** Aiming angle in degrees that hits the enemy of the first level. */
 const WINNING_SHOT_ANGLE = 81;
 
@@ -20,15 +19,11 @@ const game = await createGameForMiniGame(GUARDS_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
-async function fireAndWaitForResult(world: GunmenWorld, angle: number): Promise<LevelResult> {
+function fireAndWaitForResult(world: GunmenWorld, angle: number): Promise<LevelResult> {
   world.startAiming();
   world.aimAllGuns(angle);
   world.fireAllGuns();
-  for (let second = 0; !UIManager.getView(RESULT_VIEW_PATH); second++) {
-    if (second > 12) throw new Error("The level doesn't end");
-    await game.runSeconds(1);
-  }
-  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
+  return waitForResultView(game);
 }
 
 it('a level can be lost, replayed and won, and then offers the next level', async () => {

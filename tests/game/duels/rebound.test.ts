@@ -2,17 +2,16 @@ import { afterAll, afterEach, expect, it } from 'vitest';
 import { UIManager } from '#game/manager/UIManager';
 import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundWorld';
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
-import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { bouncyShotsMaps } from '../../../assets/tables/facts/reboundMaps';
 import {
   createGameForMiniGame,
   leaveLevel,
   openLevel,
   waitForLevelStart,
+  waitForResultView,
 } from '../miniGames/miniGameFixtures';
 
 const REBOUND_MODE_ID = 32;
-const RESULT_VIEW_PATH = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
 /** Aiming angle in degrees that hits the opponent of the first level. */
 const WINNING_SHOT_ANGLE = 323;
 const STRAIGHT_UP_ANGLE = 0;
@@ -40,16 +39,14 @@ it('a duel is lost when all bullets are used up, can be replayed, and is won wit
   world.monster!.skillMgr!.clearAll();
   for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--)
     await shootAtAngle(world, STRAIGHT_UP_ANGLE);
-  await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
-  const lost = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
+  const lost = await waitForResultView(game);
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<ReboundWorld>(game);
   replayedWorld.monster!.skillMgr!.clearAll();
   for (let hits = 0; hits < 2; hits++) await shootAtAngle(replayedWorld, WINNING_SHOT_ANGLE);
-  await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
-  const won = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
+  const won = await waitForResultView(game);
   expect(won.param.isWin).toBe(true);
   expect(replayedWorld.mainRole!.knifeController.bulletNum).toBe(3);
   won.onBtn(null, 'BackToMain');

@@ -1,21 +1,19 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Label, type Node, storage, system } from '#engine';
-import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
 import { Fruit } from '#game/module/ModeMaterial/fruit/Fruit';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { FruitLevelState } from '#game/module/ModeMaterial/fruit/FruitLevelState';
-import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import {
   createGameForMiniGame,
+  getResultView,
   leaveLevel,
   openLevel,
   waitForLevelStart,
 } from '../miniGames/miniGameFixtures';
 
 const PUZZLE_MODE_ID = 50;
-const RESULT_VIEW_PATH = 'ui/ModeMaterial/M50_Pop_GameEnd';
 const BEST_SCORE_KEY = 'f29487_maxScore';
 /** The type of a fruit and its position relative to the centre of the fruit layer. */
 type PlacedFruit = [kind: number, x: number, y: number];
@@ -24,7 +22,6 @@ const game = await createGameForMiniGame(PUZZLE_MODE_ID);
 afterAll(() => game.end());
 
 const getLevel = (): FruitLevel => Game.mgr!._mapNode.getComponentsInChildren(FruitLevel)[0];
-const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
 const getDroppedFruits = (): Fruit[] =>
   getLevel()
     .requireNode('fruitParentNode')

@@ -2,15 +2,18 @@ import { afterAll, afterEach, beforeEach, expect, it } from 'vitest';
 import { director, Label, type Node, type Point, touchInput } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { UIManager } from '#game/manager/UIManager';
 import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { CutLevelBee } from '#game/module/ModeMaterial/honey/CutLevelBee';
 import { calcArea } from '#game/module/ModeMaterial/honey/polygons';
-import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { createGameForMiniGame, openLevel, waitForLevelStart } from '../miniGames/miniGameFixtures';
+import {
+  createGameForMiniGame,
+  getResultView,
+  openLevel,
+  waitForLevelStart,
+  waitForResultView,
+} from '../miniGames/miniGameFixtures';
 
 const PUZZLE_MODE_ID = 50;
-const RESULT_VIEW_PATH = 'ui/ModeMaterial/M50_Pop_GameEnd';
 
 const game = await createGameForMiniGame(PUZZLE_MODE_ID);
 let level: CutLevel;
@@ -26,7 +29,7 @@ beforeEach(async () => {
   await waitForLevel();
 });
 afterEach(async () => {
-  const end = UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
+  const end = getResultView();
   if (end) end.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(2);
@@ -54,14 +57,6 @@ async function swipe(from: Point, to: Point): Promise<void> {
 }
 
 const swipeAtHeight = (y: number) => swipe({ x: -340, y }, { x: 340, y });
-
-async function waitForResultView(): Promise<LevelResult> {
-  for (let second = 0; !UIManager.getView(RESULT_VIEW_PATH); second++) {
-    if (second > 15) throw new Error("The level doesn't end");
-    await game.runSeconds(1);
-  }
-  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
-}
 
 it('the animated finger only shows how to cut while no bee is in the way', async () => {
   const finger = getLevelNode('sz').getChildByName('finger')!;
@@ -98,7 +93,7 @@ it('a cut pours honey for the removed area, and the level is won when half of th
   const { touchSet } = level;
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe(`${2 * touchSet.size}%`);
   await swipeAtHeight(300);
-  const { param, won, lost } = await waitForResultView();
+  const { param, won, lost } = await waitForResultView(game);
   expect(param.isWin).toBe(true);
   expect([won.active, lost.active]).toEqual([true, false]);
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe('100%');
@@ -116,7 +111,7 @@ it('the level is lost when a bee is cut off, and can be replayed', async () => {
   const remaining = level.honeycombCorners;
   await swipeAtHeight(300);
   expect(level.honeycombCorners).toBe(remaining);
-  const view = await waitForResultView();
+  const view = await waitForResultView(game);
   expect(view.param.isWin).toBe(false);
   view.onBtn(null, 'Replay');
   await game.runSeconds(1.1);

@@ -3,12 +3,12 @@ import { State } from '#game/fsm/State';
 import { UIManager } from '#game/manager/UIManager';
 import type { CastleAttackWorld } from '#game/module/ModeAllOutAttack/game/CastleAttackWorld';
 import type { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
-import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { carefulPlayer, LAUNCHER_POSITION_COUNT } from '../../../tools/play/modes/allOutAttack';
 import {
   createGameForMiniGame,
   findNodesCoveredByGoalText,
+  getResultView,
   leaveLevel,
   openLevel,
   waitForLevelStart,
@@ -18,7 +18,6 @@ const ALL_OUT_ATTACK_MODE_ID = 36;
 const HUD_VIEW_PATH = 'ui/ModeAllOutAttack/M36_FightUIView';
 /** Index of the launcher position in front of the gates. */
 const LAST_LAUNCHER_POSITION_INDEX = LAUNCHER_POSITION_COUNT - 1;
-const RESULT_VIEW_PATH = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
 
 const game = await createGameForMiniGame(ALL_OUT_ATTACK_MODE_ID);
 afterAll(() => game.end());
@@ -74,7 +73,7 @@ it('a level is lost if the player only waits, and won if he sends his soldiers t
   const world = await openAllOutAttackLevel(6000);
   for (let second = 0; second < 100 && !world.isOver; second++) await game.runSeconds(1);
   await game.runSeconds(1);
-  const lost = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
+  const lost = getResultView()!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
@@ -88,5 +87,5 @@ it('a level is lost if the player only waits, and won if he sends his soldiers t
   }
   expect(UIManager.getView<M36_FightUIView>(HUD_VIEW_PATH)!.percent.string).toBe('0');
   await game.runSeconds(1.5);
-  expect(UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!.param.isWin).toBe(true);
+  expect(getResultView()!.param.isWin).toBe(true);
 });

@@ -12,11 +12,16 @@ import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { checkGateCombinations } from '../../../tools/play/modes/dragonWar';
-import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import {
+  createGameForMiniGame,
+  getResultView,
+  leaveLevel,
+  openLevel,
+  waitForLevelStart,
+} from './miniGameFixtures';
 
 const DRAGON_WAR_MODE_ID = 37;
 const HUD_VIEW_PATH = 'ui/ModeDragonWar/M37_FightUIView';
-const RESULT_VIEW_PATH = 'ui/ModeDragonWar/M37_Pop_GameEnd';
 const LEFT_GATE_X = -180;
 const RIGHT_GATE_X = 180;
 
@@ -98,14 +103,14 @@ async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promis
     passedRowCount++;
   };
   Notifier.addListener(ListenID.M37_Wall_Enter, onEnter, sides);
-  for (let seconds = 0; seconds < 90 && !UIManager.getView(RESULT_VIEW_PATH); seconds += 0.1) {
+  for (let seconds = 0; seconds < 90 && !getResultView(); seconds += 0.1) {
     const targetX = sides[passedRowCount] ?? 0;
     if (targetX !== x) world.handleDrag(targetX - x);
     x = targetX;
     await game.runSeconds(0.1);
   }
   Notifier.removeListener(ListenID.M37_Wall_Enter, onEnter, sides);
-  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
+  return getResultView()!;
 }
 
 it('a level is lost with too few segments, and can be replayed and won on the best path', async () => {

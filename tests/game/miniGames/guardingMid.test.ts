@@ -1,17 +1,20 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { UIManager } from '#game/manager/UIManager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import type { GuardingWorld } from '#game/module/ModeGuardingMid/game/GuardingWorld';
 import type { MGuardingRole } from '#game/module/ModeGuardingMid/game/MGuardingRole';
 import { ModeGuardingFlap } from '#game/module/ModeGuardingMid/game/ModeGuardingFlap';
 import { ModeGuardingMonseter } from '#game/module/ModeGuardingMid/game/ModeGuardingMonseter';
 import { ModeGuardingPail } from '#game/module/ModeGuardingMid/game/ModeGuardingPail';
-import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import {
+  createGameForMiniGame,
+  getResultView,
+  leaveLevel,
+  openLevel,
+  waitForLevelStart,
+} from './miniGameFixtures';
 
 const GUARDING_MODE_ID = 38;
 const PARTNER_BUFF_ID = 4;
-const getResultView = () => UIManager.getView<LevelResult>('ui/ModeGuardingMid/M38_Pop_GameEnd');
 
 const game = await createGameForMiniGame(GUARDING_MODE_ID);
 afterAll(() => game.end());

@@ -5,18 +5,21 @@ import { UIManager } from '#game/manager/UIManager';
 import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
-import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import {
+  createGameForMiniGame,
+  getResultView,
+  leaveLevel,
+  openLevel,
+  waitForLevelStart,
+} from './miniGameFixtures';
 
 const JUMP_BALL_MODE_ID = 39;
-const RESULT_VIEW_PATH = 'ui/ModeJumpBall/M39_Pop_GameEnd';
 
 const game = await createGameForMiniGame(JUMP_BALL_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
 const getScene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')!;
-const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
 
 /** Drags the next row sideways, so that the ball lands on the cell with this index. */
 function dragCellUnderBall(world: JumpBallWorld, cellIndex: number): void {

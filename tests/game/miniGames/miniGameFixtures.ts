@@ -8,6 +8,7 @@ import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { LevelHud } from '#game/module/miniGames/LevelHud';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { registerLevelController } from '#game/module/miniGames/registerLevelController';
 import { FCollider } from '#game/util/collider-system/FCollider';
@@ -38,6 +39,19 @@ export async function waitForLevelStart<W = LevelWorld>(game: HeadlessGame): Pro
     await game.runFrame();
   }
   return Game.mgr as unknown as W;
+}
+
+/** Returns the result view of the current mode, or null if it isn't open. */
+export const getResultView = (): LevelResult | null =>
+  UIManager.getView<LevelResult>(getModeViewPaths(Game.getCutMode()).result);
+
+/** Waits until the level has ended, and returns its result view. */
+export async function waitForResultView(game: HeadlessGame): Promise<LevelResult> {
+  for (let tick = 0; !getResultView(); tick++) {
+    if (tick > 200) throw new Error("The level doesn't end");
+    await game.runSeconds(0.1);
+  }
+  return getResultView()!;
 }
 
 /** Returns the names of gates and other colliders that are covered by the text with the level's goal. */

@@ -4,7 +4,6 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { GateSide, Operator } from '#game/module/ModeTideDefend/game/GateSide';
 import type { MonstarTideDragon } from '#game/module/ModeTideDefend/game/MonstarTideDragon';
@@ -14,10 +13,15 @@ import type { TideDefendWorld } from '#game/module/ModeTideDefend/game/TideDefen
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
-import { createGameForMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+import {
+  createGameForMiniGame,
+  getResultView,
+  leaveLevel,
+  openLevel,
+  waitForLevelStart,
+} from './miniGameFixtures';
 
 const TIDE_MODE_ID = 34;
-const RESULT_VIEW_PATH = 'ui/ModeTideDefend/M34_Pop_GameEnd';
 const DAMAGE_BUFF_ID = 4000;
 const BULLET_COUNT_BUFF_ID = 4002;
 
@@ -54,7 +58,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
   const world = await openTideLevel(4000);
   (world.mainRole as MTideDefendRmod).toDead();
   await game.runSeconds(1.5);
-  const result = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
+  const result = getResultView()!;
   expect([result.param.isWin, getVisibleButtonNames(result)]).toEqual([false, ['btn_playagain']]);
   result.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
@@ -65,7 +69,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
     await game.runSeconds(1);
   }
   await game.runSeconds(1);
-  const wonResult = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
+  const wonResult = getResultView()!;
   expect([wonResult.param.isWin, getVisibleButtonNames(wonResult)]).toEqual([true, ['btn_adunlock']]);
   wonResult.onBtn(null, 'BackToMain');
 });
