@@ -83,7 +83,8 @@ export class M33_FightUIView extends FightUIView {
     this.showLevelInfo();
     this.progressBar.node.parent!.active = false;
     const isTapToShoot = game.passType === PassType.Breakout;
-    this.setSteeringHintVisible(!isTapToShoot && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
+    if (!isTapToShoot && Manager.vo.userVo.guideIndex === GuideStep.FirstFight) this.showSteeringHint();
+    else this.hideSteeringHint();
     this.steeringHint?.show(game);
     if (!isTapToShoot) return;
     this.shootHint.active = true;
@@ -100,9 +101,7 @@ export class M33_FightUIView extends FightUIView {
     this.diff.node.active = passType !== PassType.Move && !!Manager.vo.switchVo.diffSelect;
   }
 
-  private setSteeringHintVisible(isNeeded: boolean): void {
-    hideSteeringHint(this.finger);
-    if (!isNeeded) return;
+  private showSteeringHint(): void {
     Notifier.send(ListenID.Common_Guide_Close);
     showSteeringHint(this.finger);
   }
