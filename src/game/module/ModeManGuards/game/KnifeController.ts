@@ -26,7 +26,7 @@ export class KnifeController extends GameSeting.CompBase {
     this.ower.setLine(aim.angle);
   }
 
-  fire(delay = 0.5): void {
+  fire(delay: number): void {
     const { ower } = this;
     ower.hideLine();
     ower.delayByGame(() => {

@@ -82,8 +82,7 @@ export class MPUBRole extends OrganismBase {
   override onNewSize(size: Size): void {
     this.fitColliderToArt(size);
     this._haedPosition.y /= this.colliderScaleSet.h;
-    const { width, height } = this.node;
-    const { scale } = this.node;
+    const { width, height, scale } = this.node;
     this._bodyPosition.setVal(0, 0.2 * height * scale);
     this.skillMgr?.launchPoint.setVal(0.2 * width, 0.15 * height * scale);
   }
