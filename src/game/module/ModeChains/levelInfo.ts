@@ -1,3 +1,4 @@
+import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { RoleId } from '#game/config/ids';
@@ -13,6 +14,10 @@ const LAST_REGULAR_LEVEL_TYPE = 5;
 export const LAVA_SERPENT_LEVEL_TYPE = 12;
 
 export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > LAST_REGULAR_LEVEL_TYPE;
+
+/** Returns the challenge that the level belongs to. */
+export const findChallenge = ({ lvid }: Readonly<BagModeLvRow>): Readonly<ActivityRow> | undefined =>
+  Cfg.activity.findBy(({ lvId }) => lvId.includes(lvid));
 
 /** Returns the level title that the player sees. */
 export const getLevelTitle = (level: Readonly<BagModeLvRow>): string =>

@@ -1,10 +1,10 @@
 import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
-import { Cfg } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { Reward } from '#game/vo/Reward';
+import { findChallenge } from './levelInfo';
 import { ModeChainsModel } from './ModeChainsModel';
 
 /**
@@ -17,7 +17,7 @@ export function saveFightResultAndGiveRewards(
   progress: number,
 ): Reward[] {
   const { instance } = ModeChainsModel;
-  const challenge = Cfg.activity.findBy(({ lvId }) => lvId.includes(level.lvid));
+  const challenge = findChallenge(level);
   const activityPass = challenge && instance.getChallengeState(challenge.id);
   // The number of tries must not fall below 0, because a fight can be restarted even if no tries are left.
   if (activityPass) activityPass.cgNum = Math.max(activityPass.cgNum - 1, 0);

@@ -25,7 +25,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
-import { HERO_OR_WEAPON_CHOICE_VIEW_PATH, isChallenge } from '../levelInfo';
+import { findChallenge, HERO_OR_WEAPON_CHOICE_VIEW_PATH, isChallenge } from '../levelInfo';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { ChapterBattlefield } from './ChapterBattlefield';
 import { applyDifficultySettings, type Difficulty, getDifficultySettings } from './DiffVal';
@@ -132,7 +132,7 @@ export class ChapterWorld extends FightWorld {
   }
 
   override get curActivity(): Readonly<ActivityRow> | null {
-    return Cfg.activity.findBy(({ lvId }) => lvId.includes(this.miniGameCfg.lvid)) ?? null;
+    return findChallenge(this.miniGameCfg) ?? null;
   }
 
   override pickRandomCards(pool: number, request: CardChoiceRequest, ids?: WeightedIds): BuffCard[] {
@@ -200,7 +200,6 @@ export class ChapterWorld extends FightWorld {
     if (isOneDragon) void this.createDragon(parseRoutes(path.path), path, 1);
     else this.addDragons(path);
 
-    this._finishCall = done;
     done();
     Manager.setGroupMatrixByStr('Role', 'Monsetr', true);
     this.bronMonsterMgr = gameNode.getORaddComponent(SpawningMgr);
