@@ -3,7 +3,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Pet } from '#game/module/fight/entity/Pet';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { getContactDamage } from './getContactDamage';
+import { takeContactHit } from './takeContactHit';
 
 /** A captive that the dragons must not reach. */
 @component('MCPet')
@@ -18,16 +18,11 @@ export class MCPet extends Pet {
     AlertManager.showDialogBox('help!!', { parent: this.node });
   }
 
-  onCollisionEnter(other: FCollider): void {
-    this.takeContactHit(other, true);
+  onCollisionEnter({ comp }: FCollider): void {
+    if (!this.isInvincible) takeContactHit(this, comp, true);
   }
 
-  onCollisionStay(other: FCollider): void {
-    this.takeContactHit(other, false);
-  }
-
-  private takeContactHit(other: FCollider, isFirstContact: boolean): void {
-    const hurt = this.isInvincible ? undefined : getContactDamage(other.comp, isFirstContact);
-    if (hurt) this.behit(hurt);
+  onCollisionStay({ comp }: FCollider): void {
+    if (!this.isInvincible) takeContactHit(this, comp, false);
   }
 }

@@ -22,8 +22,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import { LAVA_SERPENT_LEVEL_TYPE } from '../levelInfo';
 import type { ChapterWorld } from './ChapterWorld';
 import { PassType, RoundStatus } from './enums';
-import { getContactDamage } from './getContactDamage';
 import { KNOCKOUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
+import { takeContactHit } from './takeContactHit';
 
 /** Fraction of the usual hit points that the hero has at high difficulty. */
 const HERO_HP_FACTOR_AT_HIGH_DIFFICULTY = 0.2;
@@ -222,14 +222,12 @@ export class MCRole extends Role {
     quorinSdk.vibrate(0);
   }
 
-  onCollisionEnter(other: FCollider): void {
-    const hurt = getContactDamage(other.comp, true);
-    if (hurt) this.behit(hurt);
+  onCollisionEnter({ comp }: FCollider): void {
+    takeContactHit(this, comp, true);
   }
 
-  onCollisionStay(other: FCollider): void {
-    const hurt = getContactDamage(other.comp, false);
-    if (hurt) this.behit(hurt);
+  onCollisionStay({ comp }: FCollider): void {
+    takeContactHit(this, comp, false);
   }
 
   // ── Death and revival

@@ -1,7 +1,7 @@
 import { BuffId } from '#game/config/ids';
 
 /** The cards that the player can choose from at the start of a level. Each card gives the hero a buff. */
-export interface StartChoice {
+interface StartChoice {
   title: string;
   /** The cards, each with the main chapter that unlocks it. */
   cards: [buff: BuffId, chapter: number][];

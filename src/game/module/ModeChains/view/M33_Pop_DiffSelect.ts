@@ -6,7 +6,7 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /** A level and its game mode. */
-export interface DifficultyChoiceParam {
+interface DifficultyChoiceParam {
   lvCfg: { type: Game.Mode; id: number };
 }
 

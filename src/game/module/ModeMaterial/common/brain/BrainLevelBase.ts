@@ -24,7 +24,7 @@ import { LevelSounds } from './LevelSounds';
 import { loadLevelAsset, loadLevelSkeleton, loadLevelSpriteFrame } from './levelAssets';
 
 /** Where a mark is shown: at a touch, on a node, or at a world position. */
-export type MarkPosition = GameTouchEvent | Node | Point;
+type MarkPosition = GameTouchEvent | Node | Point;
 
 /** Nodes with this text in their names are templates. */
 const TEMPLATE_NODE_MARKER = 'copy';
