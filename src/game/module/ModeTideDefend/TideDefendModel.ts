@@ -12,7 +12,7 @@ import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 import { poolType } from './game/RecordData';
 
-/** Exit time of a level that isn't locked, because the player has never left it or has unlocked it. */
+/** Exit time of a level that the player hasn't left yet or has unlocked again. */
 export const UNSET_EXIT_TIME = -1;
 /** When the player last left each level, in milliseconds since 1970. */
 class LevelExitTimes extends RecordVo.Data {
