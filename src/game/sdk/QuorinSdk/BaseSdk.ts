@@ -36,6 +36,9 @@ export type AdResultCallback = (code: VideoAdCode, message?: string) => void;
 
 export type StoredValue = string | number;
 
+/** The part of the engine's `storage` that the player's data needs. */
+export type PlayerStorage = Pick<typeof storage, 'getItem' | 'setItem' | 'removeItem' | 'clear' | 'keys'>;
+
 /**
  * Options for sharing the game. `shareID` selects one of the backend server's share messages. Some platforms ignore
  * some of the options.
@@ -91,6 +94,8 @@ export abstract class BaseSdk {
   kdsVo: Record<string, unknown> = {};
   ip = '';
   isIpEnable = 0;
+  /** Where the player's data is saved on the device. */
+  protected readonly playerStorage: PlayerStorage = storage;
 
   init(appId?: string): void {
     system.on('exit_game', this.exitGame, this);
@@ -156,23 +161,23 @@ export abstract class BaseSdk {
   }
 
   getStorageItem(key: string): StoredValue | null {
-    return storage.getItem(key);
+    return this.playerStorage.getItem(key);
   }
 
   setStorageItem(key: string, value: StoredValue): void {
-    storage.setItem(key, value);
+    this.playerStorage.setItem(key, value);
   }
 
   removeStorageItem(key: string): void {
-    storage.removeItem(key);
+    this.playerStorage.removeItem(key);
   }
 
   clearStorage(): void {
-    storage.clear();
+    this.playerStorage.clear();
   }
 
   forEachStorage(visit: (key: string) => void): void {
-    for (const key of storage.keys()) visit(key);
+    for (const key of this.playerStorage.keys()) visit(key);
   }
 
   /** Vibrates the device. Type 0 is a short vibration, all other types are long. */

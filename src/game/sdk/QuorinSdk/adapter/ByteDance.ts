@@ -1,4 +1,4 @@
-import { ENGINE_STORAGE_KEY_PREFIX, log, platform, storage } from '#engine';
+import { log, platform, storage } from '#engine';
 import { CallID } from '#game/CallID';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -11,7 +11,6 @@ import {
   type ShareMessage,
   type ShareOptions,
   type ShareType,
-  type StoredValue,
 } from '../BaseSdk';
 import { buildSettings } from '../config/settings';
 import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
@@ -20,6 +19,7 @@ import { SdkAlertAdapter } from '../relays';
 import { ByteDanceBannerAd } from './byteDance/ByteDanceBannerAd';
 import type { ByteDancePlatform, InterstitialAd } from './byteDance/ByteDancePlatform';
 import { ByteDanceRewardedAd } from './byteDance/ByteDanceRewardedAd';
+import { ByteDanceStorage } from './byteDance/ByteDanceStorage';
 import { LaunchCodeHandler } from './byteDance/LaunchCodeHandler';
 import { getErrorMessageOrCode, PlatformApi } from './common/PlatformApi';
 import { logInWithCode, runLoginCallbacks } from './common/platformLogin';
@@ -43,15 +43,10 @@ export class ByteDance extends BaseSdk {
   private readonly rewardedAd = new ByteDanceRewardedAd(this.platformApi);
   private readonly bannerAd = new ByteDanceBannerAd(this.platformApi);
   private readonly redeemCodeHandler = new LaunchCodeHandler();
-  /**
-   * Whether the player's data is saved in Douyin's storage. If one of these functions is missing, the engine's storage
-   * is used instead.
-   */
-  private readonly usesPlatformStorage = this.platformApi.has(
-    'getStorageSync',
-    'setStorageSync',
-    'getStorageInfoSync',
-  );
+  /** If Douyin's storage isn't available, the engine's storage is used instead. */
+  protected override readonly playerStorage = ByteDanceStorage.isSupportedBy(this.platformApi)
+    ? new ByteDanceStorage(this.platformApi)
+    : storage;
   private interstitialAd: InterstitialAd | undefined;
   private _isCanNavigateTo = false;
   private readonly _isCanAddtoDestop = true;
@@ -284,51 +279,6 @@ export class ByteDance extends BaseSdk {
     );
   }
 
-  // The storage methods below don't catch the platform's errors, because callers have to know when saving fails.
-
-  override getStorageItem(key: string): StoredValue | null {
-    if (!this.usesPlatformStorage) return super.getStorageItem(key);
-    const name = storage.getEntryName(key);
-    const value = this.platformApi.nativeApi!.getStorageSync!(name) ?? '';
-    // If the storage returns nothing for a key that it lists, reading has failed. The engine's storage also throws an
-    // error in this case.
-    if (value === '' && this.platformApi.nativeApi!.getStorageInfoSync!().keys.includes(name))
-      throw new Error(`The storage contains "${name}", but returned nothing`);
-    return value === '' ? null : value;
-  }
-
-  override setStorageItem(key: string, value: StoredValue): void {
-    if (this.usesPlatformStorage)
-      this.platformApi.nativeApi!.setStorageSync!(storage.getEntryName(key), value);
-    else super.setStorageItem(key, value);
-  }
-
-  override forEachStorage(visit: (key: string) => void): void {
-    if (!this.usesPlatformStorage) {
-      super.forEachStorage(visit);
-      return;
-    }
-    const { keys } = this.platformApi.nativeApi!.getStorageInfoSync!();
-    // Skip the engine's own entries, because they don't belong to the player's data.
-    for (const name of keys) {
-      const key = name.startsWith(ENGINE_STORAGE_KEY_PREFIX) ? undefined : storage.getKeyFromEntryName(name);
-      if (key) visit(key);
-    }
-  }
-
-  override removeStorageItem(key: string): void {
-    if (!this.usesPlatformStorage) super.removeStorageItem(key);
-    else
-      this.platformApi
-        .callAsPromise('removeStorage', { key: storage.getEntryName(key) })
-        .then(...createLogCallbacks('removeStorage'));
-  }
-
-  override clearStorage(): void {
-    if (!this.usesPlatformStorage) super.clearStorage();
-    else this.platformApi.callAsPromise('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
-  }
-
   private async checkLogin(): Promise<boolean> {
     const { code } = await this.platformApi
       .callAsPromise('login', { force: true })
@@ -410,8 +360,3 @@ export class ByteDance extends BaseSdk {
     );
   }
 }
-
-const createLogCallbacks = (name: string): [() => void, (error: unknown) => void] => [
-  () => log.info(name),
-  (error) => log.info(name, getErrorMessageOrCode(error)),
-];
