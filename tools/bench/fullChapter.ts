@@ -8,18 +8,22 @@ import { getOwnedEquipment } from '#game/module/ModeChains/equipment';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { fastForward } from './fastForward';
 
+const HARDEST_CHAPTER_ID = 36;
+/** Seconds until the dragons have advanced as far as they can without beating the hero. */
+const SECONDS_UNTIL_DRAGONS_FILL_SCREEN = 100;
+
 const world = () => Game.mgr as ChapterWorld | null;
 
 /**
- * Replaces the current fight with a chapter, gives the hero all weapons, and runs the fight for `seconds` until its
- * dragons fill the screen.
+ * Replaces the current fight with the hardest chapter, gives the hero all weapons, and runs the fight until its dragons
+ * fill the screen.
  */
-export async function startCrowdedChapter(id: number, seconds: number): Promise<void> {
+export async function startCrowdedChapter(): Promise<void> {
   UIManager.OpenInQueue = () => {};
-  Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id }));
-  while (world()?.miniGameCfg?.lvid !== id || !world()?.mainRole) await fastForward(0.1);
+  Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id: HARDEST_CHAPTER_ID }));
+  while (world()?.miniGameCfg?.lvid !== HARDEST_CHAPTER_ID || !world()?.mainRole) await fastForward(0.1);
   const hero = world()!.mainRole!;
   hero.toDead = () => {};
   for (const { id: equipId } of getOwnedEquipment()) hero.addSkill(Cfg.BagSkill.find({ equipId })!.id);
-  await fastForward(seconds);
+  await fastForward(SECONDS_UNTIL_DRAGONS_FILL_SCREEN);
 }

@@ -10,6 +10,7 @@ import { Game } from '#game/module/fight/Game';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { fastForward } from './fastForward';
+import { pause } from './openLevel';
 
 /** Id of the row in the table `BlockLimt` with the largest area for the backpack. */
 const LARGEST_BACKPACK_AREA_ID = 10;
@@ -20,7 +21,6 @@ const WAVE_SECONDS = 18;
 
 const getPackView = () =>
   (Game.mgr as BackpackWorld | null)?.packView as M20_Fight_PackView | null | undefined;
-const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
 /** Keeps moving the simulated finger in circles, as if the player couldn't decide where to drop the item. */
 @component('CirclingTouchSimulator')

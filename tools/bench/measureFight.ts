@@ -1,32 +1,24 @@
 import type { Browser, Page } from 'playwright-core';
 import { FIGHT_START_LOG_MESSAGE } from '../logMessages';
 
-const HARDEST_CHAPTER_ID = 36;
-/** Seconds until the dragons of the hardest chapter have advanced as far as they can without beating the hero. */
-const SECONDS_UNTIL_DRAGONS_FILL_SCREEN = 100;
 const MEASURED_FRAME_COUNT = 180;
 const FRAME_RATE = 60;
 /** Maximum milliseconds to wait for the measured frames. This is long enough for a busy machine. */
 const MEASUREMENT_TIMEOUT_MS = 120_000;
 
-/**
- * Scripts that run in the page after the game has started. Each of them opens a fight and fills it with as many objects
- * as possible.
- */
-export const START_CROWDED_CHAPTER_SCRIPT = `import('/fullChapter.js').then(({ startCrowdedChapter }) => startCrowdedChapter(${HARDEST_CHAPTER_ID}, ${SECONDS_UNTIL_DRAGONS_FILL_SCREEN}))`;
-export const DRAG_OVER_BACKPACK_SCRIPT = `import('/fullPack.js').then(({ dragItemOverBackpack }) => dragItemOverBackpack())`;
-export const START_ENDLESS_WAVE_SCRIPT = `import('/fullPack.js').then(({ startEndlessWave }) => startEndlessWave())`;
-export const START_CROWDED_BULLET_RAIN_SCRIPT = `import('/fullMachine.js').then(({ startCrowdedBulletRain }) => startCrowdedBulletRain())`;
-export const START_CROWDED_ARMY_BATTLE_SCRIPT = `import('/fullArmies.js').then(({ startCrowdedArmyBattle }) => startCrowdedArmyBattle())`;
-export const START_HONEY_PUZZLE_SCRIPT = `import('/fullJar.js').then(({ startHoneyPuzzleWithAllDrops }) => startHoneyPuzzleWithAllDrops())`;
-export const START_CROWDED_FRUIT_PUZZLE_SCRIPT = `import('/fullBox.js').then(({ startCrowdedFruitPuzzle }) => startCrowdedFruitPuzzle())`;
-export const START_CROWDED_HORDE_DEFENSE_SCRIPT = `import('/fullTide.js').then(({ startCrowdedHordeDefense }) => startCrowdedHordeDefense())`;
+/** A function that opens a fight in the running game, and fills it with as many objects as possible. */
+export interface BusyFight {
+  /** Name of the file in this folder that contains the function. */
+  file: string;
+  functionName: string;
+}
 
-/**
- * Starts the game in a new page, opens a busy fight with `fillScript`, and returns the average CPU time of its frames in
- * milliseconds.
- */
-export async function measureFight(browser: Browser, address: string, fillScript: string): Promise<number> {
+/** Starts the game in a new page, opens a busy fight, and returns the average CPU time of its frames in milliseconds. */
+export async function measureFight(
+  browser: Browser,
+  address: string,
+  { file, functionName }: BusyFight,
+): Promise<number> {
   // Use a small page to save drawing time. Only the scripts are measured, and the machine may have no GPU.
   const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
   page.on('pageerror', (error) => console.error(error));
@@ -36,7 +28,7 @@ export async function measureFight(browser: Browser, address: string, fillScript
   );
   await page.goto(`${address}index.html`);
   await fightStarted;
-  await page.evaluate(fillScript);
+  await page.evaluate(`import('/${file}.js').then((fight) => fight.${functionName}())`);
   const frameMs = await measureCpuTimePerFrame(page, async () => {
     await page.evaluate('window.frameCount = 0');
     // Check every 100 ms. By default, Playwright checks the condition in each animation frame, which would increase the

@@ -1,17 +1,6 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
-import {
-  DRAG_OVER_BACKPACK_SCRIPT,
-  measureCpuTimePerFrame,
-  measureFight,
-  START_CROWDED_ARMY_BATTLE_SCRIPT,
-  START_CROWDED_BULLET_RAIN_SCRIPT,
-  START_CROWDED_CHAPTER_SCRIPT,
-  START_CROWDED_FRUIT_PUZZLE_SCRIPT,
-  START_CROWDED_HORDE_DEFENSE_SCRIPT,
-  START_ENDLESS_WAVE_SCRIPT,
-  START_HONEY_PUZZLE_SCRIPT,
-} from './measureFight';
+import { type BusyFight, measureCpuTimePerFrame, measureFight } from './measureFight';
 import { measureGameStart } from './measureGameStart';
 import { measureGarbagePerFrame } from './measureGarbagePerFrame';
 import type { BenchmarkResult } from './page';
@@ -24,33 +13,27 @@ const RESPONSE_HEADERS = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const benchmarkEntryPoints = {
-  bench: BENCHMARK_PAGE_PATH,
-  game: 'index.html',
-  fullChapter: 'tools/bench/fullChapter.ts',
-  fullPack: 'tools/bench/fullPack.ts',
-  fullArmies: 'tools/bench/fullArmies.ts',
-  fullBox: 'tools/bench/fullBox.ts',
-  fullJar: 'tools/bench/fullJar.ts',
-  fullMachine: 'tools/bench/fullMachine.ts',
-  fullTide: 'tools/bench/fullTide.ts',
-};
 /** Each fight is measured in this many pages. The number is odd, so that there is a single median. */
 const MEASUREMENTS_PER_FIGHT = 3;
 /**
- * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its CPU time per
- * frame and that of PixiJS, which draws a picture with as many images as a full chapter.
+ * The busiest fight of each mode. `limit` is the maximum ratio between its CPU time per frame and that of PixiJS, which
+ * draws a picture with as many images as a full chapter.
  */
-const BUSY_FIGHTS = [
-  ['Hardest chapter', START_CROWDED_CHAPTER_SCRIPT, 2],
-  ['Backpack', DRAG_OVER_BACKPACK_SCRIPT, 0.8],
-  ['Backpack battle', START_ENDLESS_WAVE_SCRIPT, 1.1],
-  ['All Out Attack', START_CROWDED_ARMY_BATTLE_SCRIPT, 2],
-  ['Honey puzzle', START_HONEY_PUZZLE_SCRIPT, 2],
-  ['Fruit puzzle', START_CROWDED_FRUIT_PUZZLE_SCRIPT, 1.5],
-  ['Horde Defense', START_CROWDED_HORDE_DEFENSE_SCRIPT, 2],
-  ['Bullet Rain', START_CROWDED_BULLET_RAIN_SCRIPT, 2],
-] as const;
+const BUSY_FIGHTS: (BusyFight & { name: string; limit: number })[] = [
+  { name: 'Hardest chapter', file: 'fullChapter', functionName: 'startCrowdedChapter', limit: 2 },
+  { name: 'Backpack', file: 'fullPack', functionName: 'dragItemOverBackpack', limit: 0.8 },
+  { name: 'Backpack battle', file: 'fullPack', functionName: 'startEndlessWave', limit: 1.1 },
+  { name: 'All Out Attack', file: 'fullArmies', functionName: 'startCrowdedArmyBattle', limit: 2 },
+  { name: 'Honey puzzle', file: 'fullJar', functionName: 'startHoneyPuzzleWithAllDrops', limit: 2 },
+  { name: 'Fruit puzzle', file: 'fullBox', functionName: 'startCrowdedFruitPuzzle', limit: 1.5 },
+  { name: 'Horde Defense', file: 'fullTide', functionName: 'startCrowdedHordeDefense', limit: 2 },
+  { name: 'Bullet Rain', file: 'fullMachine', functionName: 'startCrowdedBulletRain', limit: 2 },
+];
+const benchmarkEntryPoints = {
+  bench: BENCHMARK_PAGE_PATH,
+  game: 'index.html',
+  ...Object.fromEntries(BUSY_FIGHTS.map(({ file }) => [file, `tools/bench/${file}.ts`])),
+};
 
 const server = await servePages(PORT, benchmarkEntryPoints, RESPONSE_HEADERS);
 const browser = await launchChromium();
@@ -76,12 +59,12 @@ try {
    * a new page.
    */
   const compareWithPixi = async (
-    fillScript: string,
+    fight: BusyFight,
   ): Promise<{ engineFrameMs: number; pixiFrameMs: number }> => {
     const runs: { engineFrameMs: number; pixiFrameMs: number }[] = [];
     let pixiBefore = await measurePixi();
     while (runs.length < MEASUREMENTS_PER_FIGHT) {
-      const engineFrameMs = await measureFight(browser, server.address, fillScript);
+      const engineFrameMs = await measureFight(browser, server.address, fight);
       const pixiAfter = await measurePixi();
       runs.push({ engineFrameMs, pixiFrameMs: (pixiBefore + pixiAfter) / 2 });
       pixiBefore = pixiAfter;
@@ -91,8 +74,9 @@ try {
     ];
   };
   console.log('\nThe busiest fights, average CPU time per frame:');
-  for (const [name, fillScript, limit] of BUSY_FIGHTS) {
-    printResult({ name, ...(await compareWithPixi(fillScript)), limit });
+  for (const fight of BUSY_FIGHTS) {
+    const { name, limit } = fight;
+    printResult({ name, ...(await compareWithPixi(fight)), limit });
   }
   console.log();
   await page.close();
