@@ -11,7 +11,8 @@ const createResponseFunction =
   (platformState, handlers: ResultHandlers) =>
     platformState.callHandlers(handlers, value);
 
-const createSubscribeFunction =
+/** Creates a platform function that adds a listener for this event. */
+export const createSubscribeFunction =
   (event: string): PlatformFunction =>
   (platformState, handler) =>
     platformState.addListener(event, handler);

@@ -5,7 +5,7 @@ import {
   SimulatedPlatformState,
   simulatePlatform,
 } from '../SimulatedPlatformState';
-import { simulatedPlatforms } from '../simulatedPlatforms';
+import { createSubscribeFunction, simulatedPlatforms } from '../simulatedPlatforms';
 import type { MessageToPage, MessageToWorker, PhoneOptions } from './options';
 import { createGraphicsFunctions, loseAndRestoreScreenContext } from './pictures';
 import { removeBrowserGlobals, removeRecentJavaScriptFunctions } from './removeNames';
@@ -36,10 +36,6 @@ const PLATFORMS_WHERE_STORAGE_TAKES_OBJECT = ['qg', 'my'];
 /** Milliseconds that the simulated download of a package takes. */
 const PACKAGE_LOAD_MS = 200;
 
-const createSubscribeFunction =
-  (event: string): PlatformFunction =>
-  (platformState, handler) =>
-    platformState.addListener(event, handler);
 const createUnsubscribeFunction =
   (event: string): PlatformFunction =>
   (platformState, handler) =>
