@@ -112,50 +112,50 @@ export class KwaiSdk extends BaseSdk {
     Notifier.send(ListenID.Main_ResetView);
   }
 
-  isAddedToDestop(): Promise<CheckResult> {
-    const result = this.platformApi.callAsPromise('checkShortcut', {}).then(({ installed }) => {
+  async isAddedToDestop(): Promise<CheckResult> {
+    try {
+      const { installed } = await this.platformApi.callAsPromise('checkShortcut', {});
       log.info('是否已添加快捷方式', installed);
       return installed ? CheckResult.Yes : CheckResult.No;
-    });
-    return result.catch((error) => {
+    } catch (error) {
       logPlatformError('检查快捷方式失败', error);
       return CheckResult.Unknown;
-    });
+    }
   }
 
-  isAddedToCommon(): Promise<CheckResult> {
-    const result = this.platformApi.callAsPromise('checkCommonUse', {}).then(({ isCommonUse }) => {
+  async isAddedToCommon(): Promise<CheckResult> {
+    try {
+      const { isCommonUse } = await this.platformApi.callAsPromise('checkCommonUse', {});
       log.info('设为常用查询结果为：', isCommonUse);
       return isCommonUse ? CheckResult.Yes : CheckResult.No;
-    });
-    return result.catch((error) => {
+    } catch (error) {
       logPlatformError('设为常用查询失败', error);
       return CheckResult.Unknown;
-    });
+    }
   }
 
-  adddestop(): Promise<boolean> {
+  async adddestop(): Promise<boolean> {
     log.info('[adddestop]');
-    const result = this.platformApi.callAsPromise('addShortcut', {}).then(() => {
+    try {
+      await this.platformApi.callAsPromise('addShortcut', {});
       log.info('添加桌面成功');
       return true;
-    });
-    return result.catch((error) => {
+    } catch (error) {
       logPlatformError('添加桌面失败', error);
       return false;
-    });
+    }
   }
 
-  addcommonuse(): Promise<boolean> {
+  async addcommonuse(): Promise<boolean> {
     log.info('[addcommonuse]');
-    const result = this.platformApi.callAsPromise('addCommonUse', {}).then(() => {
+    try {
+      await this.platformApi.callAsPromise('addCommonUse', {});
       log.info('设为常用成功');
       return true;
-    });
-    return result.catch((error) => {
+    } catch (error) {
       logPlatformError('设为常用失败', error);
       return false;
-    });
+    }
   }
 
   async showVideoAD(adUnit: string, result: AdResultCallback): Promise<void> {
@@ -237,7 +237,8 @@ export class KwaiSdk extends BaseSdk {
   }
 }
 
-function logPlatformError(message: string, error: PlatformError): void {
-  if ((error.code ?? error.errCode) === UNSUPPORTED_FUNCTION_ERROR_CODE) log.info('暂不支持该功能');
+function logPlatformError(message: string, error: unknown): void {
+  const { code, errCode } = Object(error) as PlatformError;
+  if ((code ?? errCode) === UNSUPPORTED_FUNCTION_ERROR_CODE) log.info('暂不支持该功能');
   else log.info(message, getErrorMessageOrCode(error));
 }
