@@ -1,9 +1,11 @@
 import { type HttpRequest, platform } from '#engine';
+import { HttpClient } from '#game/framework/network/HttpClient';
 import {
   getResponseBody,
   isBinaryResponseType,
   type ResponseType,
 } from '#game/framework/network/responseTypes';
+import { isJsonObject } from '#game/vo/fields';
 import type { RequestFields } from './sign';
 
 /** A response from the backend server. Code 0 means success. The meaning of other codes depends on the request. */
@@ -21,21 +23,14 @@ const createErrorResponse = (code: number, msg: string): ServerResponse => ({ co
 const toList = (value: RequestFields[string]): readonly (string | number)[] =>
   Array.isArray(value) ? value : [value as string | number];
 
-/** Encodes a value for a form. This works like `encodeURIComponent`, except that spaces become "+". */
-const encodeFormValue = (value: RequestFields[string]): string =>
-  encodeURIComponent(toList(value).join(',')).replaceAll('%20', '+');
-
 function parseResponse(text: string): ServerResponse {
-  if (!text.includes('code') || !text.includes('data')) throw createErrorResponse(200, text);
-  let response: unknown;
-  try {
-    response = JSON.parse(text);
-  } catch {
-    throw createErrorResponse(200, text);
+  if (text.includes('code') && text.includes('data')) {
+    try {
+      const response: unknown = JSON.parse(text);
+      if (isJsonObject(response)) return response as unknown as ServerResponse;
+    } catch {}
   }
-  if (typeof response !== 'object' || response === null || Array.isArray(response))
-    throw createErrorResponse(200, text);
-  return response as ServerResponse;
+  throw createErrorResponse(200, text);
 }
 
 /**
@@ -84,9 +79,7 @@ export class BaseNet {
   }
 
   static _EncodeFormData(params: RequestFields): string {
-    return Object.entries(params)
-      .map(([name, value]) => `${encodeFormValue(name)}=${encodeFormValue(value)}`)
-      .join('&');
+    return HttpClient._EncodeFormData(params);
   }
 
   private static async send(request: HttpRequest, responseType: ResponseType): Promise<unknown> {
