@@ -4,6 +4,7 @@ import { boot } from '#engine/miniApp/boot';
 import { offerRestart } from '#engine/miniApp/restart';
 // Register the component classes of the start scene. All other classes are loaded later.
 import '#game/launch/Launcher';
+import { LOADING_FAILED_TEXT } from '#game/launch/RetryButton';
 
 /** Opens the screen of the mini-app platform and shows the start scene. `main.ts` does the same in a web page. */
 async function start(): Promise<void> {
@@ -14,5 +15,5 @@ async function start(): Promise<void> {
 
 start().catch((error) => {
   log.error('The game could not start.', error);
-  offerRestart('加载失败，点击重试\nLoading failed. Tap to try again.');
+  offerRestart(LOADING_FAILED_TEXT);
 });

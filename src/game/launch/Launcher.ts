@@ -4,7 +4,6 @@ import {
   component,
   director,
   field,
-  isMissingFileError,
   Label,
   log,
   Node,
@@ -28,7 +27,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { isChineseLanguage, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
+import { LOADING_VIEW_PATH, UIManager } from '#game/manager/UIManager';
 import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
@@ -40,6 +39,7 @@ import './AppLife';
 import './LoadingBar';
 import { initLangCode } from './languageCode';
 import { modeCodeLoader } from './modeCodeLoader';
+import { RetryButton } from './RetryButton';
 import { runStartupStep } from './runStartupStep';
 import { UILauncher } from './UILauncher';
 
@@ -62,16 +62,6 @@ const STARTUP_STEPS = [
  * time.
  */
 const DOWNLOAD_SHARE_OF_PROGRESS_BAR = 0.6;
-
-// These messages are bilingual, because the translations may have failed to load.
-const LOADING_FAILED_TEXT = '加载失败，点击重试\nLoading failed. Tap to try again.';
-const LOADING_STALLED_TEXT = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
-
-const LOADING_VIEW_PATH = 'ui/loading/LoadingView';
-/** Seconds without progress before the player is offered a restart. */
-const MAX_SECONDS_WITHOUT_PROGRESS = 20;
-/** Seconds before a failed load is retried automatically. */
-const RETRY_DELAY_SECONDS = 2;
 
 /** Loads the code of all features and of the chapter mode, in which new players start. */
 async function loadGameCode(): Promise<typeof import('./features')> {
@@ -105,9 +95,8 @@ export class Launcher extends Component {
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private gameFeatures!: typeof import('./features');
+  private retryButton!: RetryButton;
   private loadingStallTimer: Watcher | undefined;
-  /** The untranslated text of the retry button. */
-  private retryMessage = '';
 
   override onLoad(): void {
     director.gameManager = Manager;
@@ -115,6 +104,7 @@ export class Launcher extends Component {
     touchInput.isMultiTouchEnabled = false;
     if (platform.environment.browser) director.callOnNextFrame(() => this.fit());
     director.hasFont = false;
+    this.retryButton = new RetryButton(this.retry, this.retryText);
     this.resetLoadingProgress();
     Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
     Manager.setPhysics(true);
@@ -130,7 +120,7 @@ export class Launcher extends Component {
   }
 
   override async start(): Promise<void> {
-    this.watchForStalledLoading();
+    this.loadingStallTimer = this.retryButton.watchForStalledLoading(this.progress);
     for (const step of STARTUP_STEPS) await runStartupStep(step, () => this[step]());
   }
 
@@ -195,7 +185,7 @@ export class Launcher extends Component {
       Cfg.showProgress(percent * DOWNLOAD_SHARE_OF_PROGRESS_BAR, this.progressText, this.progress);
     system.on('package', showProgress);
     let missing = Object.keys(Cfg.keyJson) as TableName[];
-    await this.retryUntilLoaded(async () => {
+    await this.retryButton.retryUntilLoaded(async () => {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
       const results = await Promise.allSettled(loads);
       missing = missing.filter((_, i) => results[i].status === 'rejected');
@@ -205,71 +195,7 @@ export class Launcher extends Component {
   }
 
   private async loadGameModule(): Promise<void> {
-    this.gameFeatures = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
-  }
-
-  /**
-   * Repeats a load until it succeeds. Each retry starts after a short delay or when the player taps the retry button.
-   * If a file no longer exists, the button reloads the page instead.
-   */
-  private async retryUntilLoaded<T>(load: () => Promise<T>): Promise<T> {
-    for (;;) {
-      try {
-        const loaded = await load();
-        this.retry.active = false;
-        return loaded;
-      } catch (error) {
-        log.warn('Loading failed and will be retried', error);
-        const tap = isMissingFileError(error) ? this.offerPageReload() : this.askToRetry(LOADING_FAILED_TEXT);
-        await Promise.race([tap, Time.wait(RETRY_DELAY_SECONDS)]);
-      }
-    }
-  }
-
-  /**
-   * Offers to reload the page when the progress bar stalls, because a request that never ends doesn't report an error.
-   */
-  private watchForStalledLoading(): void {
-    let lastProgress = 0;
-    let seconds = 0;
-    const check = () => {
-      const { progress } = this.progress;
-      const hasMoved = progress !== lastProgress;
-      lastProgress = progress;
-      // Only hide the button if it reports that loading has stalled. It may also report that tables failed to load.
-      if (hasMoved && this.retryMessage === LOADING_STALLED_TEXT) this.retry.active = false;
-      seconds = hasMoved || this.retry.active ? 0 : seconds + 1;
-      if (seconds === MAX_SECONDS_WITHOUT_PROGRESS) void this.offerPageReload(LOADING_STALLED_TEXT);
-    };
-    this.loadingStallTimer = Time.delay(1, check, null, null, -1);
-  }
-
-  /**
-   * Reloads the page when the player taps the button. This only works while online, because the page couldn't load
-   * otherwise.
-   */
-  private async offerPageReload(message = LOADING_FAILED_TEXT): Promise<never> {
-    do await this.askToRetry(message);
-    while (!(await platform.checkIfOnline()));
-    platform.reload();
-    return new Promise(() => {});
-  }
-
-  /**
-   * Displays the retry button. The promise resolves when the player taps the button. If the button is hidden first, the
-   * promise never resolves.
-   */
-  private askToRetry(message: string): Promise<void> {
-    this.retryText.string = this.retryMessage = message;
-    this.retry.active = true;
-    // Remove the previous listener, because only the promise of the latest message may resolve.
-    this.retry.off('touchend');
-    return new Promise((resolve) => {
-      this.retry.once('touchend', () => {
-        this.retry.active = false;
-        resolve();
-      });
-    });
+    this.gameFeatures = await this.retryButton.retryUntilLoaded(() => importWithRetry(loadGameCode));
   }
 
   /**

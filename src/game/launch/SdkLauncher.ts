@@ -6,6 +6,7 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
+import { LOADING_VIEW_PATH } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 import { StorageID } from '#game/StorageID';
@@ -37,7 +38,6 @@ const PROGRESS_SHARE_BY_STEP: Partial<Record<Step, number>> = {
   loadUserData: 0.1,
 };
 
-const LOADING_VIEW_PATH = 'ui/loading/LoadingView';
 /** First view for new players. All others start in the lobby. */
 const FIRST_FIGHT_VIEW_PATH = 'ui/ModeChains/M33_FightScene';
 const LOBBY_VIEW_PATH = 'ui/ModeBackpackHero/M20_PrePare_Fight';

@@ -14,6 +14,8 @@ import { ViewStacks } from './ui/ViewStacks';
 
 /** Folder of the views that are shown while something is loading. */
 export const LOADING_VIEW_FOLDER = 'ui/loading/';
+/** The loading indicator. */
+export const LOADING_VIEW_PATH = 'ui/loading/LoadingView';
 
 /** If the player can't continue for this many seconds, the loading indicator appears. */
 const LOADING_INDICATOR_DELAY_SECONDS = 1;
