@@ -15,7 +15,7 @@ export interface PictureSource {
 }
 
 /** How atlas pages are encoded, and where the results are cached between builds. */
-export interface PageEncoding {
+interface PageEncoding {
   format: AtlasFormat;
   cache: BuildCache;
 }

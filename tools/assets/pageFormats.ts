@@ -1,7 +1,7 @@
 import sharp, { type Sharp } from 'sharp';
 import { encodeWithPalette, measureEncodingError } from './encodeWithPalette';
 
-export interface EncodedPage {
+interface EncodedPage {
   extension: string;
   content: Uint8Array;
 }

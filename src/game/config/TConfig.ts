@@ -5,7 +5,7 @@ import { deepCopy } from '#game/util/functions/lists';
  * Columns and the values that a matching row must have. Values must also have the same type, so the number 1 doesn't
  * match the text "1".
  */
-export type RowQuery<Row> = { [Column in keyof Row]?: Row[Column] };
+type RowQuery<Row> = { [Column in keyof Row]?: Row[Column] };
 export type RowMap<Row> = Record<string, Row>;
 
 /**

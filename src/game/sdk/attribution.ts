@@ -1,5 +1,5 @@
 /** Describes how the player came to the game. It also contains the player's ID at the analytics service. */
-export interface Attribution {
+interface Attribution {
   /** The ID of the advertisement's image. */
   mid3?: string;
   projectid?: string;

@@ -10,7 +10,7 @@ export enum RarityType {
 }
 
 /** Colours and images for displaying a rarity. The images are paths. */
-export interface RarityAppearance {
+interface RarityAppearance {
   /** Frame of an icon. */
   img: string;
   /** Background of an icon. */

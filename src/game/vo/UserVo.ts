@@ -5,7 +5,7 @@ import { copyValidFields, removeInvalidEntries, repairFields } from './fields';
 import { GuideStep } from './GuideStep';
 
 /** A recommendation code that has earned the player a gift. */
-export interface RecommendClaim {
+interface RecommendClaim {
   /** Server time in milliseconds when the gift was claimed. */
   time: number;
   code: string;

@@ -9,7 +9,7 @@ function getTypeForComparison(value: unknown): string {
  * Returns whether a loaded value has the type of the default value. If the default is null or undefined, any type is
  * valid.
  */
-export const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
+const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
   defaultValue === null ||
   defaultValue === undefined ||
   getTypeForComparison(value) === getTypeForComparison(defaultValue);

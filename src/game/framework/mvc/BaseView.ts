@@ -15,7 +15,7 @@ type LifecycleHook =
   'onOpen' | 'changeListener' | 'onShow' | 'setInfo' | 'onShowFinish' | 'onHide' | 'onHideFinish' | 'onClose';
 
 /** A component on the same node as a view. Its hooks run right after the view's own hooks. */
-export type ViewCompanion = { [hook in LifecycleHook]?: (...on: boolean[]) => void };
+type ViewCompanion = { [hook in LifecycleHook]?: (...on: boolean[]) => void };
 
 /**
  * Base class of all views. A view is a prefab with this component on its root node. Opening it runs `onOpen`,

@@ -12,15 +12,13 @@ export const PriorHigh = 100;
 export const PriorHighest = 200;
 
 export type EventID = ListenID | NotifyID;
-export type EventArgs<ID extends EventID> = ID extends keyof ListenArgs
+type EventArgs<ID extends EventID> = ID extends keyof ListenArgs
   ? ListenArgs[ID]
   : ID extends keyof NotifyArgs
     ? NotifyArgs[ID]
     : [];
 export type Listener<ID extends EventID> = (...args: EventArgs<ID>) => unknown;
-export type CallHandler<ID extends CallID> = ID extends keyof CallHandlers
-  ? CallHandlers[ID]
-  : () => undefined;
+type CallHandler<ID extends CallID> = ID extends keyof CallHandlers ? CallHandlers[ID] : () => undefined;
 
 const listeners = new NotifyListener();
 const requestHandlers = new NotifyCaller();

@@ -16,7 +16,7 @@ import { Api } from './wxapi/network/Api';
 import { Request } from './wxapi/network/Request';
 import type { LaunchOptions, ReportPlatform } from './wxapi/ReportPlatform';
 
-export interface GameParams {
+interface GameParams {
   app_name: string;
   channel: string;
   version: string;

@@ -3,7 +3,7 @@ import { DEFAULT_LOG_LEVEL } from './config';
 
 /** Sorted from the most to the least detailed output. */
 const LOG_LEVELS = ['verbose', 'info', 'warning', 'error', 'none'] as const;
-export type LogLevel = (typeof LOG_LEVELS)[number];
+type LogLevel = (typeof LOG_LEVELS)[number];
 
 export const isLegalLogLevel = (level: string): level is LogLevel => LOG_LEVELS.includes(level as LogLevel);
 
