@@ -2,7 +2,7 @@ import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
 import measured from './measured.json';
 
 /** The expected result of a fight, which depends on the level of the player's equipment. */
-export interface ExpectedResult {
+interface ExpectedResult {
   /** Probability of a win without a revive. */
   winProbability: number;
   /** Mean progress of the lost fights, from 0 to 1. */

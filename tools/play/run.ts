@@ -17,6 +17,7 @@ import {
   summarizeLevel,
 } from './chapters/summary';
 import { checkLongTermProgress } from './checkLongTermProgress';
+import { ErrorLog } from './ErrorLog';
 import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
 import measured from './measured.json';
 import { checkMiniGames } from './modes/checkMiniGames';
@@ -101,25 +102,6 @@ const levelIds = (options.chapters ?? defaultOptions.chapters).split(',').flatMa
   return Array.from({ length: to - from + 1 }, (_, i) => from + i);
 });
 
-/**
- * Collects the errors of all fights. Prints each different error once, with the command-line options that repeat its
- * fight.
- */
-class ErrorLog {
-  private readonly replayOptionsByError = new Map<string, string>();
-
-  add({ lvid, seed, style }: FightPlan, { errors }: FightOutcome): void {
-    for (const error of errors) {
-      if (!this.replayOptionsByError.has(error))
-        this.replayOptionsByError.set(error, `--chapters ${lvid} --who ${style} --fights 1 --seed ${seed}`);
-    }
-  }
-
-  print(): void {
-    for (const [error, fight] of this.replayOptionsByError) console.log(`\n${fight}\n${error}`);
-  }
-}
-
 function saveMeasuredResults(summaries: LevelSummary[]): void {
   const results: Record<string, number[]> = { ...measured };
   for (const { lvid, winRates, averageProgressInLostFights, averageFightSeconds } of summaries) {
@@ -135,7 +117,8 @@ async function playAndCheckChapters(pool: ChapterWorkerPool): Promise<boolean> {
   const errors = new ErrorLog();
   const play = async (plan: FightPlan): Promise<FightOutcome> => {
     const outcome = await pool.run(plan);
-    errors.add(plan, outcome);
+    const { lvid, seed, style } = plan;
+    errors.add(outcome.errors, `--chapters ${lvid} --who ${style} --fights 1 --seed ${seed}`);
     return outcome;
   };
   const pendingSummaries = levelIds.map(async (lvid) => {

@@ -8,7 +8,8 @@ import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_P
 import { findPlacements } from '#game/module/ModeBackpackHero/game/placements';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { BackpackGrid } from '#game/module/ModeBackpackHero/view/pack/BackpackGrid';
-import { createItemRater, sumBy } from './rating';
+import { sumBy } from '../results';
+import { createItemRater } from './rating';
 
 /** An item that the player drags. `to` returns its target, which is only known after the item has been picked up. */
 interface Move {

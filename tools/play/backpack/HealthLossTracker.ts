@@ -1,4 +1,5 @@
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
+import { sumBy } from '../results';
 
 /** Health that is lost within this many seconds counts as a sudden loss, because the player has no time to react. */
 const SUDDEN_LOSS_PERIOD_SECONDS = 10;
@@ -37,7 +38,7 @@ export class HealthLossTracker {
     ];
     this.maxSuddenHealthLoss = Math.max(
       this.maxSuddenHealthLoss,
-      this.recentHits.reduce((sum, hit) => sum + hit.share, 0),
+      sumBy(this.recentHits, ({ share }) => share),
     );
   }
 }

@@ -4,6 +4,7 @@ import { RoleId } from '#game/config/ids';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
+import { sumBy } from '../results';
 
 /** Maximum number of enemies that a bullet is expected to hit, because waves are seldom denser. */
 const MAX_EXPECTED_HITS_PER_BULLET = 4;
@@ -19,9 +20,6 @@ const COIN_BAG_VALUE_PER_LEVEL = 0.04;
 const SKILL_ID_MEANING_ALL_ITEMS = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
 const CARD_VALUE_PER_RARITY_LEVEL = 0.08;
-
-export const sumBy = <T>(values: readonly T[], getValue: (value: T) => number): number =>
-  values.reduce((total, value) => total + getValue(value), 0);
 
 /** Returns the damage that an item deals per second. */
 function estimateAttackDamage({ figureData, firstSkill }: M20Prop): number {

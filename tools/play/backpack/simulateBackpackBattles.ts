@@ -2,7 +2,9 @@ import { writeFileSync } from 'node:fs';
 import toughness from '../../../assets/tables/facts/packToughness.json';
 import { getChapterToughness } from '../../../assets/tables/waves/backpack';
 import { findEnemyHpFactor } from '../chapters/findEnemyHpFactor';
+import { ErrorLog } from '../ErrorLog';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
+import { countWins, formatPercent, getWinRate, listProblems, mean, sum } from '../results';
 import { WorkerPool } from '../WorkerPool';
 import { CRASHED_RUN_OUTCOME, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
 
@@ -37,9 +39,6 @@ const FINAL_WAVE_COUNT = 3;
 const ALLOWED_EARLY_HEALTH_LOSS_RANGE = { min: 0.1, max: 0.75 };
 /** Maximum fraction of the health that a player may lose within a few seconds. */
 const MAX_SUDDEN_HEALTH_LOSS_FRACTION = 0.9;
-
-const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
-const formatPercent = (share: number): string => `${Math.round(100 * share)}%`;
 
 type RunPool = WorkerPool<RunPlan, RunOutcome>;
 type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
@@ -93,13 +92,14 @@ async function balanceChapters(pool: RunPool, options: RunOptions): Promise<bool
 }
 
 async function playRunsAndReportProblems(pool: RunPool, options: RunOptions): Promise<boolean> {
-  /** Each error that occurred, with the command-line options that repeat its run. */
-  const errors = new Map<string, string>();
+  const errors = new ErrorLog();
   const play: PlayRun = async (plan) => {
     const outcome = await pool.run(plan);
     const { lvid, packingStyle: player } = plan;
-    const repeatOptions = `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${plan.seed}`;
-    for (const error of outcome.errors) if (!errors.has(error)) errors.set(error, repeatOptions);
+    errors.add(
+      outcome.errors,
+      `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${plan.seed}`,
+    );
     return outcome;
   };
   const packingStyles = options.packingStyles.filter((player) => player !== 'newcomer');
@@ -107,7 +107,7 @@ async function playRunsAndReportProblems(pool: RunPool, options: RunOptions): Pr
     packingStyles.length === options.packingStyles.length || doNewcomersCompleteTutorial(play, options);
   const isFine = packingStyles.length === 0 || (await checkChapters(play, { ...options, packingStyles }));
   const isAllFine = (await tutorialCheck) && isFine;
-  for (const [error, repeatOptions] of errors) console.log(`\n${repeatOptions}\n${error}`);
+  errors.print();
   console.log(`\n${errors.size} errors`);
   return isAllFine && errors.size === 0;
 }
@@ -115,7 +115,7 @@ async function playRunsAndReportProblems(pool: RunPool, options: RunOptions): Pr
 /** Checks that new players never get stuck in the tutorial of their first run, whatever they do. */
 async function doNewcomersCompleteTutorial(play: PlayRun, options: RunOptions): Promise<boolean> {
   const runs = await Promise.all(createRunPlans(1, 'newcomer', options).map(play));
-  const completedCount = runs.filter(({ isWon }) => isWon).length;
+  const completedCount = countWins(runs);
   console.log(`${completedCount} of ${runs.length} newcomers completed the tutorial`);
   return completedCount === runs.length;
 }
@@ -131,7 +131,7 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
   let passedCount = 0;
   for (const [i, lvid] of levelIds.entries()) {
     const outcomes = await outcomesByLevel[i];
-    const winRates = outcomes.map((runs) => mean(runs.map((run) => Number(run.isWon))));
+    const winRates = outcomes.map(getWinRate);
     const faults = findBalanceProblems(lvid, winRates, outcomes[0]);
     if (lvid > LAST_EASY_CHAPTER_ID) winRatesAfterStart.push(winRates[0]);
     if (faults.length === 0) passedCount++;
@@ -158,25 +158,23 @@ function getAverageHealthLossPerWave(runs: RunOutcome[]): number[] {
 }
 
 function findBalanceProblems(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
-  const [least, most] = lvid <= LAST_EASY_CHAPTER_ID ? [0.9, 1] : [0.2, 0.9];
-  const earlyLoss = getAverageHealthLossPerWave(runs)
-    .slice(0, -FINAL_WAVE_COUNT)
-    .reduce((sum, loss) => sum + loss, 0);
-  return [
-    lvid > LAST_EASY_CHAPTER_ID &&
-      earlyLoss < ALLOWED_EARLY_HEALTH_LOSS_RANGE.min &&
-      'too little damage before the last waves',
-    lvid > LAST_EASY_CHAPTER_ID &&
-      earlyLoss > ALLOWED_EARLY_HEALTH_LOSS_RANGE.max &&
-      'too much damage before the last waves',
-    Math.max(...runs.map(({ maxSuddenHealthLoss }) => maxSuddenHealthLoss)) >
-      MAX_SUDDEN_HEALTH_LOSS_FRACTION && 'defeated too suddenly',
-    well < least && 'too hard',
-    well > most && 'too easy',
-    lvid > LAST_EASY_CHAPTER_ID && careless > well / 2 && 'won too often without careful packing',
-    Math.max(...runs.map(({ fightSeconds }) => fightSeconds)) > MAX_TOTAL_WAVE_SECONDS && 'too long',
-    runs.some(({ namesOfUnusedItems }) => namesOfUnusedItems.length > 0) && 'items that never act',
-  ].filter((fault) => fault !== false);
+  const isEasyChapter = lvid <= LAST_EASY_CHAPTER_ID;
+  const [least, most] = isEasyChapter ? [0.9, 1] : [0.2, 0.9];
+  const earlyLoss = sum(getAverageHealthLossPerWave(runs).slice(0, -FINAL_WAVE_COUNT));
+  return listProblems({
+    'too little damage before the last waves':
+      !isEasyChapter && earlyLoss < ALLOWED_EARLY_HEALTH_LOSS_RANGE.min,
+    'too much damage before the last waves':
+      !isEasyChapter && earlyLoss > ALLOWED_EARLY_HEALTH_LOSS_RANGE.max,
+    'defeated too suddenly': runs.some(
+      ({ maxSuddenHealthLoss }) => maxSuddenHealthLoss > MAX_SUDDEN_HEALTH_LOSS_FRACTION,
+    ),
+    'too hard': well < least,
+    'too easy': well > most,
+    'won too often without careful packing': !isEasyChapter && careless > well / 2,
+    'too long': runs.some(({ fightSeconds }) => fightSeconds > MAX_TOTAL_WAVE_SECONDS),
+    'items that never act': runs.some(({ namesOfUnusedItems }) => namesOfUnusedItems.length > 0),
+  });
 }
 
 function formatResults(

@@ -1,4 +1,5 @@
 import { CHAPTER_COUNT } from '../../../assets/tables/facts/chapters';
+import { formatPercent, getWinRate, listProblems, mean } from '../results';
 import type { FightOutcome } from './fightPlan';
 import type { PlayStyleName } from './playStyles';
 
@@ -36,8 +37,6 @@ export interface LevelSummary {
   errorCount: number;
 }
 
-const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
-
 export function summarizeLevel(
   lvid: number,
   byPlayer: [PlayStyleName, FightOutcome[]][],
@@ -49,9 +48,7 @@ export function summarizeLevel(
   const durations = fights.map(({ seconds }) => seconds);
   return {
     lvid,
-    winRates: Object.fromEntries(
-      byPlayer.map(([player, outcomes]) => [player, mean(outcomes.map(({ isWon }) => Number(isWon)))]),
-    ),
+    winRates: Object.fromEntries(byPlayer.map(([player, outcomes]) => [player, getWinRate(outcomes)])),
     averageFightSeconds: mean(durations),
     longestFightSeconds: Math.max(...durations),
     averageCardChoiceCount: mean(fights.map(({ cardChoiceCount }) => cardChoiceCount)),
@@ -121,16 +118,15 @@ const isWinRateTooHigh = (share: number, well: number, toleranceFactor = 1): boo
  * both reach their target win rates. Newcomers have priority then, so only their results decide whether a chapter is
  * too easy.
  */
-function findWinRateProblems({ lvid, winRates }: LevelSummary): (string | false)[] {
+function findWinRateProblems({ lvid, winRates }: LevelSummary): string[] {
   const decidingPlayer: PlayStyleName = getTargetWinRate(lvid, 'newcomer') ? 'newcomer' : 'well';
   return Object.entries(winRates).flatMap(([player, share]) => {
     const goal = getTargetWinRate(lvid, player as PlayStyleName);
     if (goal === undefined) return [];
-    return [
-      share < goal - getWinRateTolerance(goal) &&
-        (player === 'well' ? 'too hard' : `too hard for a ${player}`),
-      share > goal + getWinRateTolerance(goal) && player === decidingPlayer && 'too easy',
-    ];
+    return listProblems({
+      [player === 'well' ? 'too hard' : `too hard for a ${player}`]: share < goal - getWinRateTolerance(goal),
+      'too easy': share > goal + getWinRateTolerance(goal) && player === decidingPlayer,
+    });
   });
 }
 
@@ -141,25 +137,22 @@ export function findBalanceProblems(summary: LevelSummary): string[] {
   const isChapter = lvid <= CHAPTER_COUNT;
   return [
     ...(isChapter ? findWinRateProblems(summary) : []),
-    lvid === FIRST_CHAPTER_WITH_DANGER_WARNING &&
-      well !== undefined &&
-      narrowVictoryRate < 0.5 &&
-      'too little danger',
-    averageFightSeconds > MAX_AVERAGE_FIGHT_SECONDS && 'too long',
-    maxSecondsUntilFirstKill > (MAX_SECONDS_UNTIL_FIRST_KILL_BY_LEVEL[lvid] ?? Number.POSITIVE_INFINITY) &&
-      'first kill too late',
-    // The first chapter is left out, because every player may win it.
-    well !== undefined &&
-      isChapter &&
-      lvid > 1 &&
-      isWinRateTooHigh(idleWinRate, well, 0.5) &&
-      'won too often without steering',
-    well !== undefined &&
-      isChapter &&
-      lvid >= FIRST_CHAPTER_WHERE_CARDS_MATTER &&
-      isWinRateTooHigh(first, well) &&
-      'won too often with any card',
-  ].filter((fault) => fault !== false);
+    ...listProblems({
+      'too little danger':
+        lvid === FIRST_CHAPTER_WITH_DANGER_WARNING && well !== undefined && narrowVictoryRate < 0.5,
+      'too long': averageFightSeconds > MAX_AVERAGE_FIGHT_SECONDS,
+      'first kill too late':
+        maxSecondsUntilFirstKill > (MAX_SECONDS_UNTIL_FIRST_KILL_BY_LEVEL[lvid] ?? Number.POSITIVE_INFINITY),
+      // The first chapter is left out, because every player may win it.
+      'won too often without steering':
+        well !== undefined && isChapter && lvid > 1 && isWinRateTooHigh(idleWinRate, well, 0.5),
+      'won too often with any card':
+        well !== undefined &&
+        isChapter &&
+        lvid >= FIRST_CHAPTER_WHERE_CARDS_MATTER &&
+        isWinRateTooHigh(first, well),
+    }),
+  ];
 }
 
 /** Returns a text with the average results of all chapters, and whether these results are acceptable. */
@@ -179,8 +172,6 @@ export function summarizeAverageWinRates(summaries: LevelSummary[]): { text: str
     isFine: !(well < 0.4 || well > 0.7 || first > well / 2 || idleWinRate > 0.25),
   };
 }
-
-const formatPercent = (share: number): string => (Number.isNaN(share) ? '–' : `${Math.round(100 * share)}%`);
 
 export function formatSummary(summary: LevelSummary): string {
   const {

@@ -1,3 +1,4 @@
+import { formatPercent, getWinRate, listProblems, mean } from '../results';
 import { type LevelOutcome, TESTED_TOUCH_POSITION_COUNT } from './levelPlan';
 import type { LevelFinding, LevelPool } from './modeChecks';
 
@@ -17,8 +18,6 @@ const ALLOWED_WIN_RATES_IN_FIRST_LEVEL = { care: [0.9, 1], rest: [0, 0.3] } as c
 const ALLOWED_WIN_RATES_IN_LATER_LEVELS = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
 const MAX_FIGHT_SECONDS = 180;
 
-const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
-const getWinRate = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ isWon }) => Number(isWon)));
 /**
  * Returns a score that increases with the number of won fights. If no fight was won, surviving for longer gives a
  * better score.
@@ -29,7 +28,6 @@ const rateOutcomes = (outcomes: LevelOutcome[]): number =>
       isWon ? MAX_FIGHT_SECONDS : Math.min(seconds, MAX_FIGHT_SECONDS) / 10,
     ),
   );
-const formatPercent = (share: number): string => `${Math.round(100 * share)}%`.padStart(4);
 
 interface Options {
   /** Maximum number of moving objects, such as bullets, at once. */
@@ -83,14 +81,14 @@ export async function checkThatSteeringMatters(
       const restingWinRate = getWinRate(restingOutcomes);
       return {
         level: id,
-        text: `with care ${formatPercent(won)}  at rest ${formatPercent(restingWinRate)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
-        balanceProblems: [
-          won < range.care[0] && 'too hard',
-          won > range.care[1] && !mayPlayerAlwaysWin && 'too easy',
-          restingWinRate > range.rest[1] && 'wins by itself',
-          longest > MAX_FIGHT_SECONDS && 'too long',
-          mostObjects > movingObjectLimit && 'too many objects at once',
-        ].filter((fault) => fault !== false),
+        text: `with care ${formatPercent(won).padStart(4)}  at rest ${formatPercent(restingWinRate).padStart(4)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
+        balanceProblems: listProblems({
+          'too hard': won < range.care[0],
+          'too easy': won > range.care[1] && !mayPlayerAlwaysWin,
+          'wins by itself': restingWinRate > range.rest[1],
+          'too long': longest > MAX_FIGHT_SECONDS,
+          'too many objects at once': mostObjects > movingObjectLimit,
+        }),
         errors: all.flatMap(({ errors }) => errors),
       };
     }),

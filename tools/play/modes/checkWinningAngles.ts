@@ -1,3 +1,4 @@
+import { countWins, listProblems } from '../results';
 import type { LevelFinding, LevelPool } from './modeChecks';
 
 const FULL_TURN_DEGREES = 360;
@@ -26,16 +27,16 @@ export async function checkWinningAngles(
       );
       const outcomes = await Promise.all(pendingOutcomes);
       const wins = outcomes.map(({ isWon }) => isWon);
-      const winCount = wins.filter(Boolean).length;
+      const winCount = countWins(outcomes);
       const { from, width } = findWidestWinningAngleRange(wins);
       return {
         level: id,
         text: `${String(winCount).padStart(3)} of ${FULL_TURN_DEGREES} angles win, ${width} of them from ${from} on`,
-        balanceProblems: [
-          width < minConsecutiveWinningAngles && 'too narrow',
-          winCount > maxWinningAngles && 'too easy',
-          wins[0] && 'wins without aiming',
-        ].filter((fault) => fault !== false),
+        balanceProblems: listProblems({
+          'too narrow': width < minConsecutiveWinningAngles,
+          'too easy': winCount > maxWinningAngles,
+          'wins without aiming': wins[0],
+        }),
         errors: outcomes.flatMap(({ errors }) => errors),
       };
     }),

@@ -6,6 +6,7 @@ import {
   getGateOnSide,
 } from '#game/module/ModeDragonWar/game/gates';
 import { dragonWarWaves } from '../../../assets/tables/waves/dragonWar';
+import { listProblems } from '../results';
 import type { LevelFinding } from './modeChecks';
 
 /** Maximum share of all paths that may lead to a win. */
@@ -15,7 +16,7 @@ const MAX_WINNING_PATH_SHARE = 1 / 3;
  * Whether the player's dragon wins if it takes this path through the gates. For each row of gates, `sides` contains the
  * chosen side, 0 or 1.
  */
-export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly number[]): boolean {
+function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly number[]): boolean {
   let bodies = 1;
   for (const [i, row] of gateRows.entries()) {
     const entry = getGateOnSide(row, sides[i] === 1);
@@ -42,11 +43,11 @@ export function checkGateCombinations(level: number): LevelFinding {
   return {
     level,
     text: `${winningCount} of ${paths.length} paths win`,
-    balanceProblems: [
-      winningCount === 0 && "can't be won",
-      winningCount > MAX_WINNING_PATH_SHARE * paths.length && 'too easy',
-      winningSides.length > 0 && 'won by staying on one side',
-    ].filter((fault) => fault !== false),
+    balanceProblems: listProblems({
+      "can't be won": winningCount === 0,
+      'too easy': winningCount > MAX_WINNING_PATH_SHARE * paths.length,
+      'won by staying on one side': winningSides.length > 0,
+    }),
     errors: [],
   };
 }

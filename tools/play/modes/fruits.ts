@@ -2,7 +2,9 @@ import { Game } from '#game/module/fight/Game';
 import { Fruit } from '#game/module/ModeMaterial/fruit/Fruit';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
+import { countWins, listProblems } from '../results';
 import type { LevelFinding, LevelPool } from './modeChecks';
+import { playGames } from './playGames';
 import type { LevelPlayer } from './playLevel';
 
 const HALF_BOX_WIDTH = 375;
@@ -90,26 +92,16 @@ export const randomlyDroppingPlayer = createFruitPuzzlePlayer(() =>
 export const checkFruitPuzzleLevels = (pool: LevelPool, levels: readonly number[]): Promise<LevelFinding[]> =>
   Promise.all(
     levels.map(async (id) => {
-      const play = (player: string) =>
-        Promise.all(
-          Array.from({ length: GAMES_PER_PLAYER }, (_, i) =>
-            pool.run({ id, simulatedPlayerName: player, seed: i + 1 }),
-          ),
-        );
       const [mergingGames, randomGames] = await Promise.all([
-        play('fruitMatchingPlayer'),
-        play('randomlyDroppingPlayer'),
+        playGames(pool, id, 'fruitMatchingPlayer', GAMES_PER_PLAYER),
+        playGames(pool, id, 'randomlyDroppingPlayer', GAMES_PER_PLAYER),
       ]);
-      const [mergingWins, randomWins] = [mergingGames, randomGames].map(
-        (games) => games.filter(({ isWon }) => isWon).length,
-      );
+      const [mergingWins, randomWins] = [mergingGames, randomGames].map(countWins);
       const longest = Math.max(...mergingGames.map(({ seconds }) => seconds));
       return {
         level: id,
         text: `${mergingWins} of ${GAMES_PER_PLAYER} games go well if fruits are dropped on equal ones, within ${longest.toFixed()} s; ${randomWins} if they are dropped anywhere`,
-        balanceProblems: [mergingWins < 8 && 'too hard', randomWins > 3 && 'too easy'].filter(
-          (fault) => fault !== false,
-        ),
+        balanceProblems: listProblems({ 'too hard': mergingWins < 8, 'too easy': randomWins > 3 }),
         errors: [...mergingGames, ...randomGames].flatMap(({ errors }) => errors),
       };
     }),

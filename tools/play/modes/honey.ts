@@ -8,8 +8,9 @@ import {
   PointLocation,
   relationPointToPolygon,
 } from '#game/module/ModeMaterial/honey/polygons';
-import type { LevelOutcome } from './levelPlan';
+import { countWins, listProblems, mean } from '../results';
 import type { LevelFinding, ModeCheck } from './modeChecks';
+import { playGames } from './playGames';
 import type { LevelPlayer } from './playLevel';
 
 const HONEY_LEVEL_ID = 300;
@@ -109,26 +110,20 @@ export const randomHoneyPlayer: LevelPlayer = {
 
 /** Checks that players who pay attention to the bees usually win, and that others usually lose. */
 export const checkHoneyPuzzle: ModeCheck = async (pool): Promise<LevelFinding[]> => {
-  const play = (player: string) =>
-    Promise.all(
-      Array.from({ length: GAMES_PER_PLAYER }, (_, n) =>
-        pool.run({ id: HONEY_LEVEL_ID, simulatedPlayerName: player, seed: n + 1 }),
-      ),
-    );
   const [carefulOutcomes, hastyOutcomes] = await Promise.all([
-    play('carefulHoneyPlayer'),
-    play('randomHoneyPlayer'),
+    playGames(pool, HONEY_LEVEL_ID, 'carefulHoneyPlayer', GAMES_PER_PLAYER),
+    playGames(pool, HONEY_LEVEL_ID, 'randomHoneyPlayer', GAMES_PER_PLAYER),
   ]);
-  const wins = (outcomes: LevelOutcome[]): number => outcomes.filter(({ isWon }) => isWon).length;
-  const seconds = carefulOutcomes.reduce((sum, outcome) => sum + outcome.seconds / GAMES_PER_PLAYER, 0);
+  const [carefulWins, hastyWins] = [carefulOutcomes, hastyOutcomes].map(countWins);
+  const seconds = mean(carefulOutcomes.map((outcome) => outcome.seconds));
   return [
     {
       level: HONEY_LEVEL_ID,
-      text: `${wins(carefulOutcomes)} of ${GAMES_PER_PLAYER} games are won with cuts beside the bees, in ${seconds.toFixed()} s; ${wins(hastyOutcomes)} with cuts through the middle`,
-      balanceProblems: [
-        wins(carefulOutcomes) < 0.7 * GAMES_PER_PLAYER && 'too hard',
-        wins(hastyOutcomes) > 0.3 * GAMES_PER_PLAYER && 'too easy',
-      ].filter((fault) => fault !== false),
+      text: `${carefulWins} of ${GAMES_PER_PLAYER} games are won with cuts beside the bees, in ${seconds.toFixed()} s; ${hastyWins} with cuts through the middle`,
+      balanceProblems: listProblems({
+        'too hard': carefulWins < 0.7 * GAMES_PER_PLAYER,
+        'too easy': hastyWins > 0.3 * GAMES_PER_PLAYER,
+      }),
       errors: [...carefulOutcomes, ...hastyOutcomes].flatMap(({ errors }) => errors),
     },
   ];

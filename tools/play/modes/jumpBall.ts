@@ -4,6 +4,7 @@ import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
 import { bounceBallCourse, GAP_CELL, PLAIN_TRAMPOLINE_CELL } from '../../../assets/tables/facts/ballCourse';
+import { formatPercent, listProblems } from '../results';
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
@@ -62,17 +63,17 @@ export const checkJumpBallLevel: ModeCheck = async (pool): Promise<LevelFinding[
   const shares = MIN_BALLS_FOR_STARS.map((minBalls) =>
     shareByBalls.reduce((sum, [count, share]) => (count >= minBalls ? sum + share : sum), 0),
   );
-  const [one, two, three] = shares.map((share) => `${Math.round(100 * share)}%`);
+  const [one, two, three] = shares.map(formatPercent);
   return [
     {
       level: JUMP_BALL_LEVEL_ID,
       text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxMovingObjectCount} balls, ${greedyOutcome.seconds.toFixed()} s`,
-      balanceProblems: [
-        !greedyOutcome.isWon && "can't be won",
-        greedyOutcome.maxMovingObjectCount < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
-        shares[2] > 0.5 && 'too easy',
-        idleOutcome.isWon && 'wins by itself',
-      ].filter((fault) => fault !== false),
+      balanceProblems: listProblems({
+        "can't be won": !greedyOutcome.isWon,
+        "doesn't reach three stars": greedyOutcome.maxMovingObjectCount < MIN_BALLS_FOR_STARS[2],
+        'too easy': shares[2] > 0.5,
+        'wins by itself': idleOutcome.isWon,
+      }),
       errors: [...greedyOutcome.errors, ...idleOutcome.errors],
     },
   ];

@@ -5,6 +5,7 @@ import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld'
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
 import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
+import { getWinRate, listProblems, mean } from '../results';
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
@@ -67,21 +68,19 @@ export const checkKnifeDuels: ModeCheck = (pool) =>
         play('skilledKnifePlayer'),
         play('randomKnifePlayer'),
       ]);
-      const [skilledWinRate, randomWinRate] = [skilledDuels, randomDuels].map(
-        (all) => all.filter((duel) => duel.isWon).length / all.length,
-      );
+      const [skilledWinRate, randomWinRate] = [skilledDuels, randomDuels].map(getWinRate);
       const goal =
         FIRST_LEVEL_TARGET_WIN_RATE +
         ((LAST_LEVEL_TARGET_WIN_RATE - FIRST_LEVEL_TARGET_WIN_RATE) * level) / (knifeDuels.length - 1);
-      const seconds = skilledDuels.reduce((sum, duel) => sum + duel.seconds, 0) / skilledDuels.length;
+      const seconds = mean(skilledDuels.map((duel) => duel.seconds));
       return {
         level: id,
         text: `right pulls win ${skilledWinRate.toFixed(2)} (goal ${goal.toFixed(2)})  random ones ${randomWinRate.toFixed(2)}  ${seconds.toFixed()} s`,
-        balanceProblems: [
-          skilledWinRate < goal - WIN_RATE_TOLERANCE && 'too hard',
-          skilledWinRate > goal + WIN_RATE_TOLERANCE && 'too easy',
-          randomWinRate > MAX_WIN_RATE_OF_RANDOM_PLAYER && 'won by chance',
-        ].filter((fault) => fault !== false),
+        balanceProblems: listProblems({
+          'too hard': skilledWinRate < goal - WIN_RATE_TOLERANCE,
+          'too easy': skilledWinRate > goal + WIN_RATE_TOLERANCE,
+          'won by chance': randomWinRate > MAX_WIN_RATE_OF_RANDOM_PLAYER,
+        }),
         errors: [...skilledDuels, ...randomDuels].flatMap(({ errors }) => errors),
       };
     }),

@@ -21,7 +21,7 @@ export const CURRENCIES = [
   'epic',
   'legendary',
 ] as const;
-export type Currency = (typeof CURRENCIES)[number];
+type Currency = (typeof CURRENCIES)[number];
 export type Amounts = Record<Currency, number>;
 
 const CURRENCY_BY_ITEM: Record<string, Currency | undefined> = {

@@ -35,6 +35,7 @@ import { saveFightResultAndGiveRewards } from '#game/module/ModeChains/saveFight
 import { GameUtil } from '#game/util/GameUtil';
 import { epicEquipmentIds } from '../../../assets/tables/facts/chapterRewards';
 import { getExpectedResult } from '../getExpectedResult';
+import { mean } from '../results';
 import type { Habits } from './habits';
 import type { SimulatedDevice } from './SimulatedDevice';
 import { getCurrentOffers, spendEverything } from './spendEverything';
@@ -63,8 +64,7 @@ export class SimulatedPlayer {
 
   /** Average level of the equipment that the player wears. */
   get averageEquipmentLevel(): number {
-    const { equipmentInUse } = progress.userEquipPack;
-    return equipmentInUse.reduce((sum, { lv }) => sum + lv, 0) / equipmentInUse.length;
+    return mean(progress.userEquipPack.equipmentInUse.map(({ lv }) => lv));
   }
 
   async playDay(day: number): Promise<void> {
