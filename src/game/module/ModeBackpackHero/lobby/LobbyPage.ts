@@ -57,4 +57,9 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   protected scheduleContentUpdate(): void {
     this.needsContentUpdate = true;
   }
+
+  /** Handler for the requests with which other features access a page. */
+  protected getSelf(): this {
+    return this;
+  }
 }

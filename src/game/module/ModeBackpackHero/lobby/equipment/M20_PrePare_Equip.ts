@@ -146,10 +146,6 @@ export class M20_PrePare_Equip extends LobbyPage {
   private pointGuideAt(targetNode: Node): void {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: GUIDE_FRAME_OFFSET });
   }
-
-  private getSelf(): this {
-    return this;
-  }
 }
 
 /** Shows a card for each piece of equipment, and hides the unused cards in the box. */

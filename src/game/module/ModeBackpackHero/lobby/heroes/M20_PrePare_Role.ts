@@ -82,10 +82,6 @@ export class M20_PrePare_Role extends LobbyPage {
   protected override updateContent(): void {
     this.loadRoleContent();
   }
-
-  private getSelf(): this {
-    return this;
-  }
 }
 
 /** Shows a card for each hero. If there are no heroes, hides the list and its heading. */

@@ -31,8 +31,4 @@ export class M20_PrePare_Shop extends LobbyPage {
     // Request the current prices from the platform's store, which responds later.
     Notifier.call(CallID.Shop_GetProductList);
   }
-
-  private getSelf(): this {
-    return this;
-  }
 }
