@@ -1,6 +1,5 @@
 import {
   component,
-  type EventHandler,
   field,
   Node,
   SpriteFrame,
@@ -120,6 +119,13 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.initMenu(this.toggleContainer.toggleItems[tab]);
   }
 
+  /** Selects a tab as if the player had tapped it. */
+  jumpToTab(tab: Tab): void {
+    const toggle = this.toggleContainer.toggleItems[tab];
+    toggle.check();
+    this.menuCheck(toggle);
+  }
+
   loadList(key: string): void {
     // The previous page stays visible until the new one is loaded. Otherwise, the title screen behind the pages would
     // be visible.
@@ -204,18 +210,11 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.node.setContentSize(width, height);
   }
 
-  private jumpToTab(tab: Tab): void {
-    const toggle = this.toggleContainer.toggleItems[tab];
-    toggle.check();
-    this.menuCheck(toggle);
-  }
-
   private getSelf(): this {
     return this;
   }
 }
 
 function getTabKey(toggle: Toggle): string {
-  const [handler]: (EventHandler | undefined)[] = toggle.checkEvents;
-  return handler?.customEventData ?? '';
+  return toggle.checkEvents.at(0)?.customEventData ?? '';
 }

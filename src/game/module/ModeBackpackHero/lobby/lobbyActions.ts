@@ -1,5 +1,3 @@
-import { ScrollView } from '#engine';
-import { CallID } from '#game/CallID';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -8,6 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
+import { scrollShop } from './shop/scrollShop';
 import { createSignInViewArgs } from './signIn/signInRewards';
 import { startFight } from './startFight';
 import { payForSweep } from './sweep';
@@ -26,14 +25,10 @@ function openPlatformRewardView(curCheck: number): void {
   if (platformCode) UIManager.Open(`ui/platform/Platform${platformCode}SidebarRewardView`, args);
 }
 
-/** Opens the shop. `position` is the scroll position of its list, from 0 (end) to 1 (beginning). */
+/** Opens the shop and scrolls it. `position` is 1 for the beginning of its list, and 0 for the end. */
 function openShop(menu: M20_PrePare_MenuView, position: number): void {
-  const toggle = menu.toggleContainer.toggleItems[Tab.Shop];
-  toggle.check();
-  menu.menuCheck(toggle);
-  Notifier.call(CallID.M20_GetShopView)
-    ?.node.getComponentInChildren(ScrollView)
-    ?.scrollToVerticalFraction(position, 0.2);
+  menu.jumpToTab(Tab.Shop);
+  scrollShop(position);
 }
 
 /** Lobby button actions, keyed by button key. */

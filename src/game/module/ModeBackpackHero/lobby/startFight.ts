@@ -41,9 +41,7 @@ function payForFight(menu: M20_PrePare_MenuView): boolean {
   }
   if (instance.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT) {
     void AlertManager.showNormalTips('装备数量不足');
-    const toggle = menu.toggleContainer.toggleItems[Tab.Equip];
-    toggle.check();
-    menu.menuCheck(toggle);
+    menu.jumpToTab(Tab.Equip);
     return false;
   }
   void knapsackVo.useUp(Energy, switchVo.fightStamina);

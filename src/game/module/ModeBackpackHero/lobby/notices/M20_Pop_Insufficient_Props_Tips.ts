@@ -1,4 +1,4 @@
-import { component, field, Label, Node, ScrollView, Sprite } from '#engine';
+import { component, field, Label, Node, Sprite } from '#engine';
 import { CallID } from '#game/CallID';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -16,6 +16,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
 import { getChallengeLockText } from '../runs/challenges';
+import { scrollShop } from '../shop/scrollShop';
 import { Tab } from '../tabs';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -110,12 +111,8 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
     Notifier.call(CallID.M20_GetMenuView)?.showTab(TAB_BY_BUTTON_NAME[key]);
-    if (key === 'shop') {
-      // Diamonds are at the beginning of the shop's list, and coins are at its end.
-      const scrollPosition = this.param.currencyType === Item.Diamond ? 1 : 0;
-      const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
-      list?.scrollToVerticalFraction(scrollPosition, 0.2);
-    }
+    // Diamonds are at the beginning of the shop's list, and coins are at its end.
+    if (key === 'shop') scrollShop(this.param.currencyType === Item.Diamond ? 1 : 0);
     if (key === 'sweep') Time.delay(PAGE_OPENING_SECONDS, showLastPassedChapter);
     this.close();
     for (const detailView of DETAIL_VIEW_PATHS)
