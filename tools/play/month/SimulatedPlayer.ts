@@ -27,8 +27,8 @@ import {
   hasDailySignInRewards,
   SIGN_IN_DAY_COUNT,
 } from '#game/module/ModeBackpackHero/lobby/signIn/signInRewards';
-import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
 import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/UserEquipPack';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { saveFightResultAndGiveRewards } from '#game/module/ModeChains/saveFightResultAndGiveRewards';

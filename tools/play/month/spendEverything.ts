@@ -16,7 +16,7 @@ import {
   type Offer,
 } from '#game/module/ModeBackpackHero/lobby/shop/offers';
 import { startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
-import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/UserEquipPack';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { GameUtil } from '#game/util/GameUtil';
 

@@ -1,23 +1,18 @@
 import { component, field, Label, Node, Sprite } from '#engine';
-import { CallID } from '#game/CallID';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
-import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { LobbyPage } from './LobbyPage';
 import { PassType } from './PassType';
-import { getChallengeLockText } from './runs/challenges';
-import { EQUIPMENT_SLOT_COUNT } from './startFight';
+import { getChallengeLockText, getChallengeTimeLeftText } from './runs/challenges';
 
 const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
 /**
@@ -25,9 +20,6 @@ const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
  */
 const CHAPTER_GAME_MODE = Game.Mode.CHAINS;
 const END_OF_LIST_Z_INDEX = 999;
-
-const areEquipmentSlotsFull = (): boolean =>
-  ModeBackpackHeroModel.instance.userEquipPack.equipmentInUse.length >= EQUIPMENT_SLOT_COUNT;
 
 /** Lists the daily challenges with their remaining attempts, and the buttons that open the mini-games. */
 @component('M20_PrePare_Activity')
@@ -103,7 +95,6 @@ export class M20_PrePare_Activity extends LobbyPage {
 
   private updateItem(item: Node, { id, unlockChapter }: ActivityRow): void {
     const isLocked = this.isLockedUntilChapter(unlockChapter);
-    const secondsLeft = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
     const setText = (name: string, text: string): void => {
       const label = item.getComByChild(Label, name)!;
       label.string = text;
@@ -111,7 +102,7 @@ export class M20_PrePare_Activity extends LobbyPage {
       // unlock it.
       label.node.active = !isLocked;
     };
-    setText('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(secondsLeft).str));
+    setText('time', getChallengeTimeLeftText());
     setText('num', formatStr('今日剩余挑战次数:%d', Manager.challenges?.getChallengeState(id)?.cgNum ?? 0));
     item.getChildByName('btn')!.setActive(!isLocked);
     const lockCover = item.getChildByName('mask')!.setActive(isLocked);
@@ -125,7 +116,8 @@ export class M20_PrePare_Activity extends LobbyPage {
   /** Opens a challenge. One of today's attempts is used up when the fight ends. */
   private openChallenge({ id, unlockChapter, lvId }: ActivityRow): void {
     if (this.isLockedUntilChapter(unlockChapter)) return;
-    if (!areEquipmentSlotsFull()) void AlertManager.showNormalTips('装备数量不足');
+    if (ModeBackpackHeroModel.instance.userEquipPack.hasEmptySlot)
+      void AlertManager.showNormalTips('装备数量不足');
     else if (!Manager.challenges?.getChallengeState(id)?.cgNum)
       void AlertManager.showNormalTips('挑战次数不足');
     else if (lvId.length > 1) {
@@ -134,13 +126,7 @@ export class M20_PrePare_Activity extends LobbyPage {
   }
 
   private payAndStartFight(id: number): void {
-    const openFight = () =>
-      Notifier.send(
-        Game.getMouth(CHAPTER_GAME_MODE).mouth,
-        CHAPTER_GAME_MODE,
-        MVC.openArgs().setParam({ id }),
-      );
-    const val = Manager.vo.switchVo.fightStamina;
-    Notifier.call(CallID.Item_User, { type: CurrencyConfigDefine.Energy, val, call: openFight });
+    const { mouth } = Game.getMouth(CHAPTER_GAME_MODE);
+    Game.payEnergyAndStart(() => Notifier.send(mouth, CHAPTER_GAME_MODE, MVC.openArgs().setParam({ id })));
   }
 }

@@ -5,6 +5,9 @@ import type { OwnedEquipment } from '#game/manager/services';
 import { ModeCfg } from '#game/module/fight/Game';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 
+/** Number of slots for equipment. All of them must be filled before a fight can start. */
+export const EQUIPMENT_SLOT_COUNT = 8;
+
 export interface EquipItem extends OwnedEquipment {
   type: number;
   num: number;
@@ -34,6 +37,10 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
   /** The equipped pieces, sorted by their position. */
   get equipmentInUse(): EquipItem[] {
     return this.filter(({ isFitOut }) => isFitOut).sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
+  }
+
+  get hasEmptySlot(): boolean {
+    return this.equipmentInUse.length < EQUIPMENT_SLOT_COUNT;
   }
 
   /** Gives the player a piece of equipment unless the player already owns it. */

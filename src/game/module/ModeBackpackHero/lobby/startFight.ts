@@ -11,9 +11,6 @@ import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { startOrContinueRun } from './runs/startRun';
 import { Tab } from './tabs';
 
-/** Number of slots for equipment. All of them must be filled before a fight can start. */
-export const EQUIPMENT_SLOT_COUNT = 8;
-
 /** Starts a fight in the level that is selected on the start page, and charges the player for it. */
 export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
   const getSelectedLevel = () =>
@@ -39,7 +36,7 @@ function payForFight(menu: M20_PrePare_MenuView): boolean {
     void AlertManager.showNormalTips('体力不足');
     return false;
   }
-  if (instance.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT) {
+  if (instance.userEquipPack.hasEmptySlot) {
     void AlertManager.showNormalTips('装备数量不足');
     menu.jumpToTab(Tab.Equip);
     return false;

@@ -10,7 +10,7 @@ import { Manager } from '#game/manager/Manager';
 import { GuideStep } from '#game/vo/GuideStep';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
 import { LobbyPage } from '../LobbyPage';
-import { EQUIPMENT_SLOT_COUNT } from '../startFight';
+import { EQUIPMENT_SLOT_COUNT } from '../UserEquipPack';
 import { M20EquipitemBlock } from './M20EquipitemBlock';
 import { M20EquipitemList } from './M20EquipitemList';
 
@@ -40,9 +40,12 @@ export class M20_PrePare_Equip extends LobbyPage {
   /** Number of equipped pieces and of slots, for example "5/8". */
   @field(Label) fittedCount!: Label;
 
-  stateType = EquipPageState.Start;
   /** ID of the selected piece that will replace an equipped one, or 0. */
   cutSelectEquip = 0;
+
+  get stateType(): EquipPageState {
+    return this.cutSelectEquip ? EquipPageState.Equip : EquipPageState.Start;
+  }
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Refresh_List, this.scheduleContentUpdate, this);
@@ -51,7 +54,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 
   override setInfo(): void {
-    this.resetSelection();
+    this.cutSelectEquip = 0;
     this.resetAll();
     const { userVo } = Manager.vo;
     if (userVo.guideIndex === GuideStep.OpenEquipmentTab) Notifier.send(ListenID.Common_Guide_Close);
@@ -93,11 +96,10 @@ export class M20_PrePare_Equip extends LobbyPage {
   onSelectItem({ equipID }: M20EquipitemList): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Start) Notifier.send(ListenID.Common_Guide_Close);
     const { instance } = ModeBackpackHeroModel;
-    if (instance.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT) {
+    if (instance.userEquipPack.hasEmptySlot) {
       instance.AssembleEquip(equipID);
       this.onEquipped(equipID);
     } else {
-      this.stateType = EquipPageState.Equip;
       this.cutSelectEquip = equipID;
       this.showTitle();
       for (const card of this.visibleEquipmentCards) card.resetState();
@@ -120,13 +122,8 @@ export class M20_PrePare_Equip extends LobbyPage {
   private replaceEquippedPiece({ equipID }: M20EquipitemList): void {
     const newPiece = this.cutSelectEquip;
     ModeBackpackHeroModel.instance.userEquipPack.replace(equipID, newPiece);
-    this.resetSelection();
-    this.onEquipped(newPiece);
-  }
-
-  private resetSelection(): void {
-    this.stateType = EquipPageState.Start;
     this.cutSelectEquip = 0;
+    this.onEquipped(newPiece);
   }
 
   private onEquipped(piece: number): void {

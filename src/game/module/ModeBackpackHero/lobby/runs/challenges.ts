@@ -12,7 +12,6 @@ import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
 import type { ActivityPass } from '../ActivityPass';
 import { getRequiredChapterText } from '../BackpackProgress';
 import { PassType } from '../PassType';
-import { EQUIPMENT_SLOT_COUNT } from '../startFight';
 
 /** ID of the level that both backpack challenges use. `switchVo` has separate settings for this level. */
 export const CHALLENGE_LEVEL_ID = 9999;
@@ -34,7 +33,7 @@ export function payForChallenge(type: PassType): boolean {
   const { progress } = getChallenge(type);
   const refusalReason =
     (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, CHALLENGE_ENERGY_COST) && '体力不足') ||
-    (instance.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT && '装备数量不足') ||
+    (instance.userEquipPack.hasEmptySlot && '装备数量不足') ||
     (progress.cgNum <= 0 && '挑战次数不足') ||
     (type === PassType.Challenge && getChallengeLockText(type));
   if (refusalReason) {
