@@ -1,9 +1,9 @@
-import { Label, type Node, Sprite, tween, Vec2 } from '#engine';
+import { Label, type Node, Sprite } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
-import { Cfg } from '#game/config/Cfg';
 import { Manager } from '#game/manager/Manager';
 import { canClaimWaveReward, claimWaveReward } from './progressRewards';
 import { setPulsing } from './setPulsing';
+import { showRewardBubble } from './showRewardBubble';
 
 const REWARD_BOX_IMAGE_NAMES = ['boxicon', 'boxicon2', 'boxicon3'];
 
@@ -17,7 +17,7 @@ export class ProgressRewardBoxes {
   constructor(
     /** Parent of the boxes. The first box is the template. */
     private readonly boxContainer: Node,
-    /** Speech bubble that shows the contents of a box in its `list` child. */
+    /** Speech bubble that shows the contents of a box. */
     private readonly bubble: Node,
     private readonly onClaimed: () => void,
   ) {}
@@ -44,28 +44,15 @@ export class ProgressRewardBoxes {
     for (const mark of ['redpoint', 'light']) box.getChildByName(mark)!.setActive(canClaim);
     setPulsing(icon.node, 1.1, 0.3, canClaim);
     box.off('click');
-    box.on(
-      'click',
-      () => (canClaimWaveReward(this.row, i) ? this.claimRewardBox(i) : this.showRewardBubble(box, i)),
-      this,
-    );
+    box.on('click', () => this.onBoxTapped(box, i), this);
   }
 
-  private claimRewardBox(i: number): void {
-    claimWaveReward(this.row, i);
-    this.onClaimed();
-  }
-
-  private showRewardBubble(box: Node, i: number): void {
-    const list = this.bubble.getChildByName('list')!.hideAllChildren();
-    this.row.waveReward[i].splitInPairs(2).forEach(([id, count], index) => {
-      const slot = list.findOrAddChild(index).setActive(true);
-      const icon = slot.getComByChild(Sprite, 'icon')!;
-      void Manager.loader.loadSpriteToSprit(Cfg.CurrencyConfig.get(id)!.icon, icon, slot);
-      slot.getComByChild(Label, 'val')!.string = `x${count}`;
-    });
-    const { x, y } = this.boxContainer.position.add(box.position);
-    this.bubble.setAttribute({ active: true, position: new Vec2(x, y), scale: 0 });
-    tween(this.bubble).stopLast().to(0.1, { scale: 1 }, { easing: 'backOut' }).start();
+  private onBoxTapped(box: Node, i: number): void {
+    if (canClaimWaveReward(this.row, i)) {
+      claimWaveReward(this.row, i);
+      this.onClaimed();
+    } else {
+      showRewardBubble(this.bubble, box, this.row.waveReward[i].splitInPairs(2));
+    }
   }
 }

@@ -13,6 +13,7 @@ import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { PassType } from '../PassType';
 import { setPulsing } from '../setPulsing';
+import { showRewardBubble } from '../showRewardBubble';
 import { ChallengePopup } from './ChallengePopup';
 import { getChallenge, getChallengeLockText, getChallengeTimeLeftText } from './challenges';
 
@@ -96,7 +97,7 @@ export class M20_ChallengeView extends ChallengePopup {
     });
   }
 
-  private updateRewardBox(box: Node, i: number, [, , , score]: ScoreReward): void {
+  private updateRewardBox(box: Node, i: number, [id, num, , score]: ScoreReward): void {
     const { progress } = this.challenge;
     const isClaimed = progress.cgReward.includes(i);
     const isWon = !isClaimed && progress.cgIntegral >= score;
@@ -106,7 +107,11 @@ export class M20_ChallengeView extends ChallengePopup {
     loadImageIntoSprite(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
     setPulsing(icon.node, 1.1, 0.3, isWon);
     box.off('click');
-    box.on('click', () => (isWon ? this.claimRewardBox(i) : this.showRewardBubble(box, i)), this);
+    box.on(
+      'click',
+      () => (isWon ? this.claimRewardBox(i) : showRewardBubble(this.talk, box, [[id, num]])),
+      this,
+    );
   }
 
   private claimRewardBox(i: number): void {
@@ -116,16 +121,6 @@ export class M20_ChallengeView extends ChallengePopup {
     const [id, num] = this.milestones[i];
     Notifier.send(ListenID.Item_GetReward, Manager.items?.briefRewardTo([{ id, num }]) ?? []);
     this.updateRewardBoxes();
-  }
-
-  private showRewardBubble(box: Node, i: number): void {
-    const [id, num] = this.milestones[i];
-    const slot = this.talk.getChildByName('list')!.findOrAddChild(0).setActive(true);
-    loadImageIntoSprite(slot.getComByChild(Sprite, 'icon')!, Cfg.CurrencyConfig.get(id)!.icon);
-    slot.getComByChild(Label, 'val')!.string = `x${num}`;
-    this.talk.setAttribute({ active: true, scale: 0 });
-    this.talk.position = this.rewardList.position.add(box.position);
-    tween(this.talk).stopLast().to(0.1, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
   /** Click handler. Opens the view that shows the buffs and starts the run. */
