@@ -5,6 +5,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { getAdButtonText } from '../shop/buttonTexts';
 import { checkDailyBuyLimit, getOfferPrice, getOfferPrices, type Offer } from '../shop/offers';
+import { getBoxImagePath } from './boxes';
 import { buyBox, openBoxForAd } from './buyBox';
 import { showBoxContents } from './showBoxContents';
 
@@ -30,10 +31,10 @@ export class M20_BoxPartItem extends Component {
 
   setdata(data: Offer): void {
     this.data = data;
-    const { id, title, type: boxType } = data;
+    const { title, type: boxType } = data;
     this.goodname.string = title;
     loadImageIntoSprite(this.card, `img/kit/card${boxType === Item.High_Box ? '_gold' : ''}`);
-    loadImageIntoSprite(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
+    loadImageIntoSprite(this.picture, getBoxImagePath(data, '_shop'));
     const { currency } = this;
     this.coinUnlockCount.string = getOfferPrice(data, currency);
     loadImageIntoSprite(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);

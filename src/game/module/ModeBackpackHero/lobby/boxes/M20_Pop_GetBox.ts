@@ -9,6 +9,7 @@ import type { Reward } from '#game/vo/Reward';
 import { showRewards } from '../goods/showRewards';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import type { Offer } from '../shop/offers';
+import { getBoxImagePath } from './boxes';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -55,9 +56,9 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     const { data } = this.param;
     this.boxName.string = data.title;
     this.hint.string = '打开宝箱';
-    this.showBoxPicture('_closed');
+    loadImageIntoSprite(this.box, getBoxImagePath(data, '_closed'));
     // Preload the image of the open box, so that it is ready when the lid opens.
-    Manager.loader.loadSpriteAsync(this.getBoxPicturePath(''), this.node).catch(() => {});
+    Manager.loader.loadSpriteAsync(getBoxImagePath(data, ''), this.node).catch(() => {});
     this.startHopping();
   }
 
@@ -108,7 +109,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
 
   private playOpeningEffect(): void {
     Manager.audio.playAudio(SoundDefine.ui_chestopen);
-    this.showBoxPicture('');
+    loadImageIntoSprite(this.box, getBoxImagePath(this.param.data, ''));
     this.burst.node.active = true;
     this.burst.setAnimation(0, 'animation', false);
   }
@@ -116,15 +117,5 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
   private onBoxOpened(): void {
     this.step = Step.Open;
     this.hint.string = '点击关闭';
-  }
-
-  private showBoxPicture(state: '_closed' | ''): void {
-    loadImageIntoSprite(this.box, this.getBoxPicturePath(state));
-  }
-
-  /** All normal boxes share one image, and all advanced boxes share another. */
-  private getBoxPicturePath(state: '_closed' | ''): string {
-    const boxPrefix = String(this.param.data.id).slice(0, 3);
-    return `img/ModeBackpackHero/good${boxPrefix}01${state}`;
   }
 }

@@ -31,6 +31,10 @@ export const getExperienceForNextBoxLevel = (): number => Cfg.BoxLevelExp.get(ge
 export const getBoxOffers = (level: number): Offer[] =>
   BOX_ID_OFFSETS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
+/** Returns the path of a box's image. All normal boxes share their images, and so do all advanced boxes. */
+export const getBoxImagePath = ({ id }: Offer, variant: '' | '_closed' | '_shop'): string =>
+  `img/ModeBackpackHero/good${String(id).slice(0, 3)}01${variant}`;
+
 /** Whether the player is opening a box, or a paid box is waiting in the view queue. */
 export const hasBoxToOpen = (): boolean => UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW_PATH);
 
