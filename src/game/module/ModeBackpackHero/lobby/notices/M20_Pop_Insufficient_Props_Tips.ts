@@ -25,16 +25,27 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/**
- * Texts for when the player doesn't have enough coins. `challenge` is the key of the challenge where the player can
- * earn coins.
- */
-const COIN_SHORTAGE_DIALOG_CONTENT = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
-/** Texts for when the player doesn't have enough diamonds. No challenge gives the player diamonds. */
-const DIAMOND_SHORTAGE_DIALOG_CONTENT = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
-/** Texts for when the player doesn't have enough fragments. */
-const FRAGMENT_SHORTAGE_DIALOG_CONTENT = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
-const CHALLENGE_ID_BY_BUTTON_NAME: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
+interface ShortageDialogContent {
+  title: string;
+  /** Text of the button that opens the shop. */
+  shop: string;
+  /** Name of the button for the challenge where the player can earn the goods, if there is one. */
+  challenge?: string;
+}
+
+const DIALOG_CONTENT_BY_CURRENCY: Record<number, ShortageDialogContent | undefined> = {
+  [Item.Coin]: { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' },
+  [Item.Diamond]: { title: '钻石不足', shop: '商城获取钻石' },
+};
+const FRAGMENT_DIALOG_CONTENT: ShortageDialogContent = {
+  title: '碎片不足',
+  shop: '商城开箱子',
+  challenge: 'challenge',
+};
+const CHALLENGE_ID_BY_BUTTON_NAME: Record<string, PassType | undefined> = {
+  coin_challenge: PassType.ChallengeCoin,
+  challenge: PassType.Challenge,
+};
 
 /** The lobby tab that each button opens. */
 const TAB_BY_BUTTON_NAME: Record<string, Tab> = {
@@ -82,12 +93,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   override setInfo(): void {
     // ID of the missing currency, or of the hero or piece of equipment whose fragments are missing.
     const { currencyType } = this.param;
-    const dialog =
-      currencyType === Item.Coin
-        ? COIN_SHORTAGE_DIALOG_CONTENT
-        : currencyType === Item.Diamond
-          ? DIAMOND_SHORTAGE_DIALOG_CONTENT
-          : FRAGMENT_SHORTAGE_DIALOG_CONTENT;
+    const dialog = DIALOG_CONTENT_BY_CURRENCY[currencyType] ?? FRAGMENT_DIALOG_CONTENT;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
     this.title.string = dialog.title;
     this.shopText.string = dialog.shop;
@@ -96,7 +102,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
     const framePath = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
     void Manager.loader.loadSpriteToSprit(framePath, this.frame, this.node);
-    this.fragmentMark.setActive(dialog === FRAGMENT_SHORTAGE_DIALOG_CONTENT);
+    this.fragmentMark.setActive(dialog === FRAGMENT_DIALOG_CONTENT);
 
     this.ways.hideAllChildren();
     this.setButtonVisible('shop', true);
