@@ -21,13 +21,12 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GuideStep } from '#game/vo/GuideStep';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
-import { celebrateLevelUp } from '../celebrateLevelUp';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { showAttributes } from '../showAttributes';
+import { celebrateLevelUp, showMissingGoods } from '../upgradeFeedback';
 import { getUnlockConditionText } from './getUnlockConditionText';
 import { M20Equipitem } from './M20Equipitem';
 import { upgradeEquipment } from './upgradeEquipment';
@@ -104,7 +103,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     // Ignore taps while the view is closing, because the button still reacts.
     if (this.isMaxLevel || this.callClose) return;
     const missingGoodsId = upgradeEquipment(this.equipid);
-    if (missingGoodsId) this.showInsufficientFundsPopup(missingGoodsId);
+    if (missingGoodsId) showMissingGoods(missingGoodsId, this.levelUp);
     else {
       this.refresh();
       this.celebrateUpgrade();
@@ -157,13 +156,6 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
       const lock = row.getChildByName('lock')!.setActive(isLocked);
       lock.getComByChild(Label, 'Label')!.string = formatStr('%d级解锁', lv);
     });
-  }
-
-  private showInsufficientFundsPopup(currencyType: number): void {
-    // Ignore taps during the animation of the previous upgrade, because they are probably accidental.
-    if (this.levelUp.node.active) return;
-    const args = MVC.openArgs().setParam({ currencyType });
-    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
   }
 
   /** Highlights the increased attributes and the newly unlocked buff. */

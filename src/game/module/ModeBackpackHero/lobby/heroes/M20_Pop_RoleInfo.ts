@@ -16,9 +16,9 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
-import { celebrateLevelUp } from '../celebrateLevelUp';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { showAttributes } from '../showAttributes';
+import { celebrateLevelUp, showMissingGoods } from '../upgradeFeedback';
 import { MAX_HERO_LEVEL } from './maxHeroLevel';
 import { showHeroSkeleton } from './showHeroSkeleton';
 
@@ -126,8 +126,8 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     const { id } = this.rolecfg;
     const { lv, upgradeNeedle, upgradeCost } = this.curneedle;
     if (this.callClose || !this.isUnlocked || lv >= MAX_HERO_LEVEL) return;
-    if (this.fragmentCount < upgradeNeedle) this.showInsufficientFundsPopup(id);
-    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) this.showInsufficientFundsPopup(Item.Coin);
+    if (this.fragmentCount < upgradeNeedle) showMissingGoods(id, this.levelUp);
+    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) showMissingGoods(Item.Coin, this.levelUp);
     else {
       void Manager.vo.knapsackVo.useUp(Item.Coin, upgradeCost);
       this.mode.upgradeRole(id);
@@ -203,12 +203,5 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
       Manager.vo.switchVo.adGetHeroFragmentCount,
     );
     this.mostFragments.string = formatStr('最多获得%d个碎片', this.weightedFragmentCounts[0].at(-1));
-  }
-
-  private showInsufficientFundsPopup(currencyType: number): void {
-    // Ignore taps during the animation of the previous upgrade, because they are probably accidental.
-    if (this.levelUp.node.active) return;
-    const args = MVC.openArgs().setParam({ currencyType });
-    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
   }
 }
