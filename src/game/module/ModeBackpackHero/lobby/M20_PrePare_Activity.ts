@@ -11,6 +11,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { LobbyPage } from './LobbyPage';
+import { loadImageIntoSprite } from './loadImageIntoSprite';
 import { PassType } from './PassType';
 import { getChallengeLockText, getChallengeTimeLeftText } from './runs/challenges';
 
@@ -71,15 +72,13 @@ export class M20_PrePare_Activity extends LobbyPage {
   private fillChallengeEntry(item: Node, row: Readonly<ActivityRow>): void {
     item.zIndex = row.unlockChapter;
     item.getComByChild(Label, 'name')!.string = row.actName;
-    const loadSprite = (path: string, sprite: Sprite): void =>
-      void Manager.loader.loadSpriteToSprit(path, sprite, item);
-    loadSprite(row.actIcon, item.getComByChild(Sprite, 'picture')!);
+    loadImageIntoSprite(item.getComByChild(Sprite, 'picture')!, row.actIcon);
     const rewards = item.getChildByName('rewardList')!;
     row.reward.forEach((id, i) => {
       const slot = rewards.findOrAddChild(i);
       const { icon, rarity } = Cfg.CurrencyConfig.get(id)!;
-      loadSprite(GameSeting.getRarity(rarity).blockImg, slot.getComponent(Sprite)!);
-      loadSprite(icon, slot.getComByChild(Sprite, 'icon')!);
+      loadImageIntoSprite(slot.getComponent(Sprite)!, GameSeting.getRarity(rarity).blockImg);
+      loadImageIntoSprite(slot.getComByChild(Sprite, 'icon')!, icon);
     });
     rewards.spliceNode(row.reward.length, Number.POSITIVE_INFINITY);
 

@@ -33,6 +33,7 @@ import {
 } from './chapterLevels';
 import { showHeroSkeleton } from './heroes/showHeroSkeleton';
 import { LobbyPage } from './LobbyPage';
+import { loadImageIntoSprite } from './loadImageIntoSprite';
 import { ProgressRewardBoxes } from './ProgressRewardBoxes';
 import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
 import { getProgressText } from './runs/getProgressText';
@@ -296,9 +297,9 @@ export class M20_PrePare_Fight extends LobbyPage {
     );
     // Display only the name, because it already contains the number of the chapter.
     this.cardTitle.string = name;
-    if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
+    if (lvicon) loadImageIntoSprite(this.passImg, lvicon);
     const backgroundPath = `img/ModeChains/bg/${BACKGROUND_IMAGE_BY_DIFFICULTY[type] ?? BACKGROUND_IMAGE_BY_DIFFICULTY[DiffType.Ease]}`;
-    void Manager.loader.loadSpriteToSprit(backgroundPath, this.ground, this.node);
+    loadImageIntoSprite(this.ground, backgroundPath);
     tween(this.nodeItem).stopLast().set({ scale: 1 }).to(0.1, { scale: 1.01 }).to(0.1, { scale: 1 }).start();
 
     const bestProgress = leveMgr.getLvMaxRound(lvid);

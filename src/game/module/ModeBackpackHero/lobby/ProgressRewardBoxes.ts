@@ -1,6 +1,7 @@
 import { Label, type Node, Sprite } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Manager } from '#game/manager/Manager';
+import { loadImageIntoSprite } from './loadImageIntoSprite';
 import { canClaimWaveReward, claimWaveReward } from './progressRewards';
 import { setPulsing } from './setPulsing';
 import { showRewardBubble } from './showRewardBubble';
@@ -40,7 +41,7 @@ export class ProgressRewardBoxes {
     box.getComByChild(Label, 'wave')!.string = canClaim ? '可领取' : `${this.row.wave[i]}%`;
     const icon = box.getComByChild(Sprite, 'icon')!;
     const path = `img/ModeBackpackHero/${REWARD_BOX_IMAGE_NAMES[i] ?? REWARD_BOX_IMAGE_NAMES[0]}_0${isClaimed ? 2 : 1}`;
-    void Manager.loader.loadSpriteToSprit(path, icon, box);
+    loadImageIntoSprite(icon, path);
     for (const mark of ['redpoint', 'light']) box.getChildByName(mark)!.setActive(canClaim);
     setPulsing(icon.node, 1.1, 0.3, canClaim);
     box.off('click');

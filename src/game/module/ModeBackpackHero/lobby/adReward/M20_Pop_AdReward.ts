@@ -7,9 +7,9 @@ import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
-import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { ADS_PER_REWARD, AdRewardState, type AdRewards } from './AdRewards';
 
 const BACKGROUND_IMAGE_BY_REWARD_STATE: Record<AdRewardState, string> = {
@@ -61,7 +61,7 @@ export class M20_Pop_AdReward extends Pop {
     const state = this.adRewards.getRewardState(index);
     const { icon, rarity } = Cfg.CurrencyConfig.get(type)!;
     const loadSprite = (path: string, nodePath: string): void =>
-      void Manager.loader.loadSpriteToSprit(path, entry.getComByPath(Sprite, nodePath)!, this.node);
+      loadImageIntoSprite(entry.getComByPath(Sprite, nodePath)!, path);
     entry.name = `item${index}`;
     loadSprite(`img/ModeBackpackHero/adreward/${BACKGROUND_IMAGE_BY_REWARD_STATE[state]}`, 'info');
     loadSprite(icon, 'info/reward/icon');

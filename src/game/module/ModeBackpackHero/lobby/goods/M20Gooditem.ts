@@ -1,5 +1,5 @@
 import { type Color, Component, component, field, Label, Node, Sprite } from '#engine';
-import { Manager } from '#game/manager/Manager';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 
 export interface GoodItemData {
   /** Path of the item's image. */
@@ -23,15 +23,14 @@ export class M20Gooditem extends Component {
   @field(Node) icon_pintu!: Node;
   @field(Node) aura!: Node;
 
-  setdata({ path, bgpath = '', count = 0, isfrag = false, glowColor: light }: GoodItemData): void {
-    const owner = this.node.parent;
+  setdata({ path, bgpath = '', count = 0, isfrag = false, glowColor }: GoodItemData): void {
     this.Count.string = count;
     this.Count.node.setActive(count !== 0);
     this.icon_pintu.setActive(isfrag);
-    this.aura.setActive(!!light);
-    if (light) this.aura.color = light;
+    this.aura.setActive(!!glowColor);
+    if (glowColor) this.aura.color = glowColor;
     this.goodsbg.node.setActive(bgpath !== '');
-    void Manager.loader.loadSpriteToSprit(path, this.goodimg, owner);
-    if (bgpath) void Manager.loader.loadSpriteToSprit(bgpath, this.goodsbg, owner);
+    loadImageIntoSprite(this.goodimg, path);
+    if (bgpath) loadImageIntoSprite(this.goodsbg, bgpath);
   }
 }

@@ -13,6 +13,6 @@ export function getRewardDisplayData({ id, num, type, rarity }: Reward): GoodIte
     bgpath: blockImg,
     count: num,
     isfrag,
-    glowColor: glowColor,
+    glowColor,
   };
 }

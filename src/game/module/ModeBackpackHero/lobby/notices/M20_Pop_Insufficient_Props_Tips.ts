@@ -14,6 +14,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { PassType } from '../PassType';
 import { getChallengeLockText } from '../runs/challenges';
 import { scrollShop } from '../shop/scrollShop';
@@ -99,9 +100,9 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     this.shopText.string = dialog.shop;
     this.itemName.string = name;
     this.desc.string = desc;
-    void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
+    loadImageIntoSprite(this.icon, icon);
     const framePath = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
-    void Manager.loader.loadSpriteToSprit(framePath, this.frame, this.node);
+    loadImageIntoSprite(this.frame, framePath);
     this.fragmentMark.setActive(dialog === FRAGMENT_DIALOG_CONTENT);
 
     this.ways.hideAllChildren();

@@ -12,6 +12,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GuideStep } from '#game/vo/GuideStep';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { Tab } from '../tabs';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -35,9 +36,8 @@ export class M20_Pop_NewEquipUnlock extends Pop<{ id: number; cb?: () => void }>
   override setInfo(): void {
     const { icon = '', roleName, rarity } = Cfg.RoleUnlock.get(this.param.id)!;
     this.equipName.string = roleName;
-    void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
-    const { blockImg } = GameSeting.getRarity(rarity);
-    void Manager.loader.loadSpriteToSprit(blockImg, this.frame, this.node);
+    loadImageIntoSprite(this.icon, icon);
+    loadImageIntoSprite(this.frame, GameSeting.getRarity(rarity).blockImg);
   }
 
   override onClickFrame(): void {

@@ -8,10 +8,10 @@ import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
-import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import {
   claimDailySignInReward,
   getAdSignInRewardState,
@@ -43,9 +43,9 @@ export class M20_Pop_SignIn extends Pop {
       const [freePart, adPart] = ['itemSign', 'itemAdSign'].map((name) => entry.getChildByName(name)!);
       freePart.getComByPath(Label, 'img_day_db/txt_day')!.string = formatStr('第%d天', day);
       this.showReward(freePart, getFreeSignInRewardState(day), signReward);
-      const { isClaimed, canClaim } = getAdSignInRewardState(day);
-      this.showReward(adPart, { isClaimed, canClaim }, signAdReward);
-      adPart.getComponent(VideoButton)!.setCanClick(canClaim);
+      const adRewardState = getAdSignInRewardState(day);
+      this.showReward(adPart, adRewardState, signAdReward);
+      adPart.getComponent(VideoButton)!.setCanClick(adRewardState.canClaim);
       if (!DAYS_WITH_GOLDEN_BACKGROUND.includes(day) || !this.goldbg) continue;
       for (const part of [freePart, adPart]) part.getComponent(Sprite)!.spriteFrame = this.goldbg;
     }
@@ -78,10 +78,8 @@ export class M20_Pop_SignIn extends Pop {
     goods.forEach(([id, count], i) => {
       const cell = list.findOrAddChild(i);
       const { rarity, icon } = Cfg.CurrencyConfig.get(id)!;
-      const loadSprite = (path: string, sprite: Sprite): void =>
-        void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
-      loadSprite(GameSeting.getRarity(rarity).blockImg, cell.getComponent(Sprite)!);
-      loadSprite(icon, cell.getComByChild(Sprite, 'icon')!);
+      loadImageIntoSprite(cell.getComponent(Sprite)!, GameSeting.getRarity(rarity).blockImg);
+      loadImageIntoSprite(cell.getComByChild(Sprite, 'icon')!, icon);
       cell.getChildByName('img_chip')!.setActive(ModeBackpackHeroModel.instance.fragments.includes(id));
       cell.getComByChild(Label, 'count')!.string = `x${count}`;
     });
