@@ -28,7 +28,7 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Badge_Set, this.set, this);
+    Notifier.changeListener(on, ListenID.Badge_Set, this.mode.setPoint, this.mode);
     Notifier.changeListener(on, ListenID.Badge_Add, this.add, this);
     Notifier.changeListener(
       on,
@@ -38,15 +38,7 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
       PRIORITY_BELOW_LOBBY_LISTENERS,
     );
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeCurrencyBadges, this);
-    Notifier.changeCall(on, CallID.Badge_Get, this.get, this);
-  }
-
-  private get(key: RBadge.Key, id?: number): RBadge.Data | undefined {
-    return this.mode.getItem(key, id);
-  }
-
-  private set(key: RBadge.Key, on: unknown, id?: number): void {
-    this.mode.setPoint(key, on, id);
+    Notifier.changeCall(on, CallID.Badge_Get, this.mode.getItem, this.mode);
   }
 
   private updateFreeCurrencyBadges(): void {

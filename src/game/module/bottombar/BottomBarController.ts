@@ -2,7 +2,6 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import type { Game } from '#game/module/fight/Game';
 import { BottomBarModel } from './BottomBarModel';
 
 const LOBBY_VIEW_PATH = 'ui/bottombar/BottomBarView';
@@ -21,7 +20,7 @@ export class BottomBarController extends MVC.MController<BottomBarModel> {
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.BottomBar_OpenView, this.open, this);
-    Notifier.changeListener(on, ListenID.BottomBar_SelectGame, this.startGame, this);
+    Notifier.changeListener(on, ListenID.BottomBar_SelectGame, this.mode.startGame, this.mode);
   }
 
   setViewVisible(visible: boolean): void {
@@ -32,9 +31,5 @@ export class BottomBarController extends MVC.MController<BottomBarModel> {
 
   private open(select = 2, tab = 1): void {
     UIManager.Open(LOBBY_VIEW_PATH, MVC.openArgs().setSelect(select).setTab(tab).setRetryUntilLoaded());
-  }
-
-  private startGame(mode: Game.Mode): void {
-    this.mode.startGame(mode);
   }
 }

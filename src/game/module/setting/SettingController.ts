@@ -20,7 +20,7 @@ export class SettingController extends MVC.MController<SettingModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinished, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.mode.initSetting, this.mode);
     Notifier.changeListener(on, ListenID.Setting_EnableMusic, this.setMusicEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.setSoundEffectsEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicVolume, this);
@@ -31,10 +31,6 @@ export class SettingController extends MVC.MController<SettingModel> {
     Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openReferralCodeView, this);
     Notifier.changeCall(on, CallID.Setting_IsEnableMusic, this.isMusicEnabled, this);
     Notifier.changeCall(on, CallID.Setting_IsEnableShake, this.isVibrationEnabled, this);
-  }
-
-  private onLoginFinished(): void {
-    this.mode.initSetting();
   }
 
   private isMusicEnabled(): boolean {

@@ -33,27 +33,15 @@ export class TaskController extends MVC.MController<TaskModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.mode.updateBadges, this.mode);
     Notifier.changeListener(on, ListenID.Task_OpenMainView, this.open, this);
-    Notifier.changeListener(on, ListenID.Task_UpdateProgress, this.count, this);
+    Notifier.changeListener(on, ListenID.Task_UpdateProgress, this.mode.insertTask, this.mode);
     Notifier.changeListener(on, ListenID.Task_Jump, this.openPageForTask, this);
-    Notifier.changeListener(on, ListenID.Task_ClearData, this.clear, this);
-  }
-
-  private loginFinish(): void {
-    this.mode.updateBadges();
+    Notifier.changeListener(on, ListenID.Task_ClearData, this.mode.clearTaskData, this.mode);
   }
 
   private open(): void {
     UIManager.Open('ui/task/TaskView');
-  }
-
-  private count(type: number, amount?: number): void {
-    this.mode.insertTask(type, amount);
-  }
-
-  private clear(period: number): void {
-    this.mode.clearTaskData(period);
   }
 
   private openPageForTask(type: number): void {
