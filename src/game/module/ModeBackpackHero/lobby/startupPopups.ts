@@ -6,14 +6,12 @@ import { LOADING_VIEW_FOLDER, UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
-import { RecordVo } from '#game/vo/RecordVo';
 import { getLobbyPagePath } from './LobbyPage';
-import { hasSavedRun } from './runs/startRun';
+import { CONTINUE_RUN_VIEW_PATH, hasSavedRun, readSavedRun } from './runs/startRun';
 import { createSignInViewArgs, hasDailySignInRewards } from './signIn/signInRewards';
 import { SWEEP_RESULT_VIEW_PATH } from './sweep';
 
 const SIGN_IN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_SignIn';
-const CONTINUE_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
 const SUBSCRIPTION_SHOWN_KEY = 'Shop_SubscribeView_MainShow';
 
@@ -22,7 +20,7 @@ export function queueStartupPopups(): void {
   const { userVo } = Manager.vo;
   if (userVo.guideIndex >= GuideStep.End) {
     if (hasDailySignInRewards(true)) UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs());
-    const run = RecordVo.ReadData('MBackpackHero');
+    const run = readSavedRun();
     if (run) UIManager.OpenInQueue(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam(run));
   }
   const hasCard =

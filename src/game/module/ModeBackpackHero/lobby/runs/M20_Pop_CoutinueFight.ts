@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { deleteSavedRun, resumeRun } from './startRun';
+import { deleteSavedRun, resumeRun, type SavedRun } from './startRun';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -15,7 +15,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_CoutinueFight')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_CoutinueFight extends Pop<{ instead?: () => void }> {
+export class M20_Pop_CoutinueFight extends Pop<SavedRun & { instead?: () => void }> {
   onClickCoutinueFight(): void {
     void resumeRun();
     this.close();

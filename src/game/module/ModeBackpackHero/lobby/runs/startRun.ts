@@ -6,7 +6,7 @@ import { RecordVo } from '#game/vo/RecordVo';
 import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
-const CONTINUE_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
+export const CONTINUE_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 /** Storage name of the current run. */
 const RUN_RECORD_NAME = 'MBackpackHero';
 
@@ -19,7 +19,12 @@ export interface RunParam {
   PassType?: PassType;
 }
 
-export const readSavedRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RUN_RECORD_NAME);
+/** The part of a stored run that the lobby needs. */
+export interface SavedRun {
+  passParam?: RunParam;
+}
+
+export const readSavedRun = (): SavedRun | undefined => RecordVo.ReadData(RUN_RECORD_NAME);
 export const hasSavedRun = (): boolean => !!readSavedRun();
 export const deleteSavedRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
 
