@@ -58,8 +58,6 @@ function animateTip(tip: Node, motion: TipMotion, done: () => void): void {
     .start();
 }
 
-const getLayerRoot = (name: MVC.eUILayer): Node => UIManager.layerRoots(name);
-
 /** Width of the text in a description bubble, in px. */
 const DESCRIPTION_TEXT_WIDTH = 260;
 
@@ -93,7 +91,7 @@ export class AlertManager {
     const currency = options.currencyID ? Cfg.CurrencyConfig.get(options.currencyID) : undefined;
     AlertManager.showTipIcon(tip, currency?.icon);
     tip.getComponent(NormalTips)!.setText(text);
-    tip.parent = isValid(options.parent) ? options.parent! : getLayerRoot(MVC.eUILayer.Guide);
+    tip.parent = isValid(options.parent) ? options.parent! : UIManager.layerRoots(MVC.eUILayer.Guide);
     tip.position = options.pos ?? Vec2.ZERO;
     const rise = options.ydis || 50;
     const time = options.time || 0.3;
@@ -128,7 +126,7 @@ export class AlertManager {
     tipRequest.tip = tip;
     AlertManager.showTipIcon(tip);
     tip.getComponent(NormalTips)!.setText(text);
-    tip.parent = isValid(parent) ? parent! : getLayerRoot(MVC.eUILayer.Tips);
+    tip.parent = isValid(parent) ? parent! : UIManager.layerRoots(MVC.eUILayer.Tips);
     tip.setPosition(x, y);
     const motion = {
       riseDistance: rise,
@@ -151,7 +149,7 @@ export class AlertManager {
     const { label } = tip.getComponent(NormalTips)!.setText(text);
     label.overflow = label.string.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
     label.node.width = DESCRIPTION_TEXT_WIDTH;
-    tip.setAttribute({ group: 'UI', parent: getLayerRoot(MVC.eUILayer.Guide) });
+    tip.setAttribute({ group: 'UI', parent: UIManager.layerRoots(MVC.eUILayer.Guide) });
     tip.setPosition(x * 0.8, y);
     const motion = {
       riseDistance: 30,

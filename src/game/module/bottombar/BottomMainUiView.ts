@@ -46,8 +46,8 @@ export class BottomMainUiView extends MVC.BaseView {
   private resetView(): void {
     const { knapsackVo } = Manager.vo;
     const button = this.topUI.getChildByPath(`leftBox/${SIDEBAR_VIEW_NAME}`);
-    const canGo = Notifier.call(CallID.Platform_CanNavigateTo) as boolean | undefined;
-    button?.setActive(!knapsackVo.has('TTSidebarReward') && !!canGo);
+    const canGo = !!Notifier.call(CallID.Platform_CanNavigateTo);
+    button?.setActive(!knapsackVo.has('TTSidebarReward') && canGo);
     button?.children[0]?.setActive(knapsackVo.has('TTScenc_021036') > 0);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, component, type Node, Vec2 } from '#engine';
+import { Component, component, type Node, type Vec2 } from '#engine';
 import type { HandMovement } from './BeginnerGuide';
 
 /** Seconds that the hand takes to appear before it moves. */
@@ -17,7 +17,6 @@ const HAND_OFFSET_X = 60;
 export class GuideHand extends Component {
   private path: HandMovement | null = null;
   private time = 0;
-  private readonly position = new Vec2();
 
   /** Called once per frame. If `path` is null, hides the hand. */
   followPath(path: HandMovement | null, dt: number): void {
@@ -32,8 +31,8 @@ export class GuideHand extends Component {
     const progress = Math.max(0, time - HAND_FADE_IN_SECONDS) / (HAND_MOVE_SECONDS - HAND_FADE_IN_SECONDS);
     const from = this.getCenterInParentSpace(path.from);
     const to = this.getCenterInParentSpace(path.to).add(path.offset);
-    this.position.set(to.sub(from).mul(progress).add(from));
-    this.node.setPosition(this.position.x + HAND_OFFSET_X, this.position.y);
+    const { x, y } = to.sub(from).mul(progress).add(from);
+    this.node.setPosition(x + HAND_OFFSET_X, y);
     this.node.opacity = 255 * Math.min(1, time / HAND_FADE_IN_SECONDS);
     const isPulsing = path.isPulsing && this.time > HAND_MOVE_SECONDS;
     this.node.scale = isPulsing ? 0.9 + 0.1 * Math.cos((this.time / HAND_PULSE_SECONDS) * 2 * Math.PI) : 1;

@@ -11,7 +11,11 @@ import { createSignInViewArgs } from './signIn/signInRewards';
 import { startFight } from './startFight';
 import { payForSweep } from './sweep';
 import { Tab } from './tabs';
-import { addGoods, completeChaptersOnTesterDoubleTap, deleteProgressOnTesterDoubleTap } from './testerTools';
+import {
+  completeChaptersOnTesterDoubleTap,
+  deleteProgressOnTesterDoubleTap,
+  giveGoodsOnTesterDoubleTap,
+} from './testerTools';
 
 type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
 
@@ -47,7 +51,7 @@ const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
   },
   showExchangeCodeView: () => Notifier.send(ListenID.Activity_OpenExchangeCode, true),
   Share: () => quorinSdk.share(ShareType.SHARE_NORMAL, {}),
-  gm_add_resources: () => addGoods(),
+  gm_add_resources: () => giveGoodsOnTesterDoubleTap(),
   gm_clean_data: () => deleteProgressOnTesterDoubleTap(),
   gm_level: () => completeChaptersOnTesterDoubleTap(),
 };

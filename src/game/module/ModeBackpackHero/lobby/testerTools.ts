@@ -71,6 +71,6 @@ export function completeFirstTwentyChapters(): void {
   Notifier.send(ListenID.ResetView);
 }
 
-export const addGoods = requireTesterDoubleTap(giveGoodsToTester);
+export const giveGoodsOnTesterDoubleTap = requireTesterDoubleTap(giveGoodsToTester);
 export const deleteProgressOnTesterDoubleTap = requireTesterDoubleTap(deleteProgress);
 export const completeChaptersOnTesterDoubleTap = requireTesterDoubleTap(completeFirstTwentyChapters);

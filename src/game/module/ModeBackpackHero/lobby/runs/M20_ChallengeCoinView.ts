@@ -7,6 +7,7 @@ import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
 import {
   CHALLENGE_LEVEL_ID,
+  type Challenge,
   claimBestRunCoins,
   getChallenge,
   getChallengeTimeLeftText,
@@ -25,7 +26,7 @@ export class M20_ChallengeCoinView extends ChallengePopup {
   /** Button that gives more attempts for a rewarded ad. Visible when no attempts are left. */
   @field(Node) videoBtn!: Node;
 
-  private get challenge(): ReturnType<typeof getChallenge> {
+  private get challenge(): Challenge {
     return getChallenge(PassType.ChallengeCoin);
   }
 

@@ -15,7 +15,7 @@ import { PassType } from '../PassType';
 import { setPulsing } from '../setPulsing';
 import { showRewardBubble } from '../showRewardBubble';
 import { ChallengePopup } from './ChallengePopup';
-import { getChallenge, getChallengeLockText, getChallengeTimeLeftText } from './challenges';
+import { type Challenge, getChallenge, getChallengeLockText, getChallengeTimeLeftText } from './challenges';
 
 const CHALLENGE_BUFFS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Challenge_Buff';
 /** Horizontal distance between two boxes along the progress bar, in px. */
@@ -42,7 +42,7 @@ export class M20_ChallengeView extends ChallengePopup {
   /** Icons of the selected buff and debuff. */
   @field([Node]) buff: Node[] = [];
 
-  private get challenge(): ReturnType<typeof getChallenge> {
+  private get challenge(): Challenge {
     return getChallenge(PassType.Challenge);
   }
 

@@ -11,7 +11,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
-import { CHALLENGE_LEVEL_ID, getChallenge, payForChallenge } from './challenges';
+import { CHALLENGE_LEVEL_ID, type Challenge, getChallenge, payForChallenge } from './challenges';
 import { startOrContinueRun } from './startRun';
 
 const REROLL_PRICE_IN_DIAMONDS = 10;
@@ -24,7 +24,7 @@ const REROLL_PRICE_IN_DIAMONDS = 10;
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Challenge_Buff extends ChallengePopup {
-  private get challenge(): ReturnType<typeof getChallenge> {
+  private get challenge(): Challenge {
     return getChallenge(PassType.Challenge);
   }
 

@@ -17,10 +17,14 @@ import { PassType } from '../PassType';
 export const CHALLENGE_LEVEL_ID = 9999;
 const CHALLENGE_ENERGY_COST = 5;
 
-/**
- * Returns today's progress in a backpack challenge, and the challenge's table row. All views share the same objects.
- */
-export function getChallenge(type: PassType): { progress: ActivityPass; row: Readonly<ActivityRow> } {
+/** A backpack challenge, with the player's progress today. */
+export interface Challenge {
+  progress: ActivityPass;
+  row: Readonly<ActivityRow>;
+}
+
+/** Returns a backpack challenge. All views share the same objects. */
+export function getChallenge(type: PassType): Challenge {
   return { progress: ModeBackpackHeroModel.instance.rVo.activityList[type], row: Cfg.activity.get(type)! };
 }
 

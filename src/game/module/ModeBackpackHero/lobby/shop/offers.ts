@@ -32,7 +32,10 @@ const AMOUNT_BONUS_PER_EARLIER_PURCHASE: Record<number, number | undefined> = {
   [Item.Diamond]: 20,
 };
 /** Names of the fields in the player's `dailyData` that tell whether today's free purchase is still available. */
-const FREE_CLAIM_FIELD_BY_ITEM = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
+const FREE_CLAIM_FIELD_BY_ITEM: Record<number, 'freeCoin' | 'freeDiamond' | undefined> = {
+  [Item.Coin]: 'freeCoin',
+  [Item.Diamond]: 'freeDiamond',
+};
 
 const getPurchaseCountKey = ({ id }: Offer): string => `${id}adlimit`;
 const getDailyPurchaseCounters = () => ModeBackpackHeroModel.instance.dailyAdpack;
@@ -84,9 +87,7 @@ export function getCount(offer: Offer): number {
  * offer is never free.
  */
 const getFreeClaimFieldName = (offer: Offer) =>
-  requiresAd(offer)
-    ? FREE_CLAIM_FIELD_BY_ITEM[offer.type as keyof typeof FREE_CLAIM_FIELD_BY_ITEM]
-    : undefined;
+  requiresAd(offer) ? FREE_CLAIM_FIELD_BY_ITEM[offer.type] : undefined;
 
 export function hasFreeClaim(offer: Offer): boolean {
   const field = getFreeClaimFieldName(offer);
