@@ -22,7 +22,7 @@ export enum AlertType {
   SELECT = '1',
 }
 
-export interface NormalTipOptions {
+interface NormalTipOptions {
   /** ID of a currency. Its icon is shown before the text. */
   currencyID?: number;
   /** Duration of each of the two upward movements, in seconds. */

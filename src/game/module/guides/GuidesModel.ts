@@ -9,7 +9,7 @@ import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BeginnerGuide } from './BeginnerGuide';
 
 /** Identifies a hint that is only shown once. The hints of a chapter are shown in the order of their sections. */
-export interface GuideSection {
+interface GuideSection {
   chapter: number;
   section: number;
 }

@@ -102,7 +102,6 @@ export class KnifeLadder extends Component {
     if (!(await Game.loadMode(row.type)) || !this.isValid) return;
     Notifier.send(NotifyID.Game_BanClick, DUEL_START_DELAY_SECONDS);
     this.scrollToPos();
-    const start = () => void startLevel(row);
     tween(this.badge)
       .stopLast()
       .set({ active: true, scale: 1 })
@@ -111,7 +110,7 @@ export class KnifeLadder extends Component {
       .to(0.15, { scale: 1 })
       .delay(0.3)
       .set({ active: false })
-      .call(start)
+      .call(() => void startLevel(row))
       .start();
   }
 

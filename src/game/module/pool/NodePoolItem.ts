@@ -16,7 +16,7 @@ export enum NodeState {
   Die = 4,
 }
 
-export type NodeCallback = (node: Node | null) => void;
+type NodeCallback = (node: Node | null) => void;
 
 /**
  * Seconds before a reused node is passed to the callback. This gives the caller of `spawn` time to set the callback.

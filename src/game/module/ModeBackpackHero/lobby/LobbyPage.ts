@@ -2,7 +2,7 @@ import { component, field, type Node } from '#engine';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 
-export interface LobbyPageParam {
+interface LobbyPageParam {
   /** Called with the page's node when the page is displayed. */
   showCb?: (page: Node) => void;
 }

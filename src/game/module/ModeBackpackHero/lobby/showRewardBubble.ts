@@ -1,5 +1,6 @@
 import { Label, type Node, Sprite, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { fillList } from './fillList';
 import { loadImageIntoSprite } from './loadImageIntoSprite';
 
 /**
@@ -7,9 +8,7 @@ import { loadImageIntoSprite } from './loadImageIntoSprite';
  * amount. The bubble's child `list` displays them.
  */
 export function showRewardBubble(bubble: Node, box: Node, goods: readonly (readonly number[])[]): void {
-  const list = bubble.getChildByName('list')!.hideAllChildren();
-  goods.forEach(([id, count], i) => {
-    const slot = list.findOrAddChild(i).setActive(true);
+  fillList(bubble.getChildByName('list')!, goods, (slot, [id, count]) => {
     loadImageIntoSprite(slot.getComByChild(Sprite, 'icon')!, Cfg.CurrencyConfig.get(id)!.icon);
     slot.getComByChild(Label, 'val')!.string = `x${count}`;
   });

@@ -2,14 +2,13 @@ import { Label, type Node, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { fillList } from '../fillList';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import type { Offer } from '../shop/offers';
 
 /** Shows an entry for each item in a box. The first child of the list is the template. */
 export function showBoxContents(list: Node, { boxReward = [] }: Offer): void {
-  list.hideAllChildren();
-  boxReward.forEach(([item, count], i) => {
-    const entry = list.findOrAddChild(i).setActive(true);
+  fillList(list, boxReward, (entry, [item, count]) => {
     loadImageIntoSprite(entry.getComByChild(Sprite, 'icon')!, getItemIconPath(item));
     entry.getComByChild(Label, 'num')!.string = `x${count}`;
   });

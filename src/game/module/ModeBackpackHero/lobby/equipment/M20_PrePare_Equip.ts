@@ -9,6 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { GuideStep } from '#game/vo/GuideStep';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { fillList } from '../fillList';
 import { LobbyPage } from '../LobbyPage';
 import { EQUIPMENT_SLOT_COUNT } from '../UserEquipPack';
 import { M20EquipitemBlock } from './M20EquipitemBlock';
@@ -145,20 +146,13 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 }
 
-/** Shows a card for each piece of equipment, and hides the unused cards in the box. */
+/** Shows a card of the given type for each piece of equipment. */
 function showEquipmentCards(
   box: Node,
   type: typeof M20EquipitemList | typeof M20EquipitemBlock,
   pieces: readonly { id: number }[],
 ): void {
-  pieces.forEach(({ id }, i) => {
-    box
-      .findOrAddChild(i)
-      .setActive(true)
-      .getComponent<M20EquipitemList | M20EquipitemBlock>(type)!
-      .setInfo(id);
-  });
-  box.children.slice(pieces.length).forEach((card) => {
-    card.setActive(false);
-  });
+  fillList(box, pieces, (card, { id }) =>
+    card.getComponent<M20EquipitemList | M20EquipitemBlock>(type)!.setInfo(id),
+  );
 }

@@ -16,6 +16,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { fillList } from '../fillList';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { showAttributes } from '../showAttributes';
 import { celebrateLevelUp, showMissingGoods } from '../upgradeFeedback';
@@ -166,17 +167,14 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
 
   private showTalents(): void {
     const talentIds = Cfg.RoleLv.find({ roleId: this.rolecfg.id, lv: MAX_HERO_LEVEL })!.buff;
-    this.talents.hideAllChildren();
-    talentIds
-      .flatMap((id) => Cfg.Buff.get(id) ?? [])
-      .forEach(({ desc = '', icon = '' }, i) => {
-        const lv = Math.max(LEVELS_PER_TALENT * i, 1);
-        const row = this.talents.findOrAddChild(i).setActive(true);
-        loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, icon);
-        row.getComByChild(RichText, 'desc')!.text = desc;
-        row.getComByChild(Label, 'level')!.string = formatStr('等级%d', lv);
-        row.opacity = this.isUnlocked && this.curneedle.lv >= lv ? 255 : 140;
-      });
+    const talents = talentIds.flatMap((id) => Cfg.Buff.get(id) ?? []);
+    fillList(this.talents, talents, (row, { desc = '', icon = '' }, i) => {
+      const lv = Math.max(LEVELS_PER_TALENT * i, 1);
+      loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, icon);
+      row.getComByChild(RichText, 'desc')!.text = desc;
+      row.getComByChild(Label, 'level')!.string = formatStr('等级%d', lv);
+      row.opacity = this.isUnlocked && this.curneedle.lv >= lv ? 255 : 140;
+    });
   }
 
   private showCosts(): void {

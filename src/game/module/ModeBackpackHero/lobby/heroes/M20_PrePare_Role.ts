@@ -8,6 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { fillList } from '../fillList';
 import { LobbyPage } from '../LobbyPage';
 import { roleItem } from './roleItem';
 import { showHeroSkeleton } from './showHeroSkeleton';
@@ -87,8 +88,5 @@ export class M20_PrePare_Role extends LobbyPage {
 /** Shows a card for each hero. If there are no heroes, hides the list and its heading. */
 function showHeroCards(box: Node, heroes: readonly { id: number }[]): void {
   box.parent!.setActive(heroes.length > 0);
-  heroes.forEach(({ id }, i) => {
-    box.findOrAddChild(i).setActive(true).getComponent(roleItem)!.setInfo(id);
-  });
-  for (const card of box.children.slice(heroes.length)) card.setActive(false);
+  fillList(box, heroes, (card, { id }) => card.getComponent(roleItem)!.setInfo(id));
 }

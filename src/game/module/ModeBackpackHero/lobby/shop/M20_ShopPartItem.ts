@@ -1,6 +1,7 @@
 import { Component, component, field, Label, Node } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { fillList } from '../fillList';
 import { M20_PartItem } from './M20_PartItem';
 import type { Offer } from './offers';
 
@@ -57,10 +58,7 @@ export class M20_ShopPartItem extends Component {
   }
 
   resetView(): void {
-    this.content.forEach((offer, i) => {
-      this.showOffer(this.list.findOrAddChild(i).setActive(true), offer);
-    });
-    for (const cell of this.list.children.slice(this.content.length)) cell.setActive(false);
+    fillList(this.list, this.content, (cell, offer) => this.showOffer(cell, offer));
   }
 
   protected showOffer(cell: Node, offer: Offer): void {
