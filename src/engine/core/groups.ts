@@ -37,6 +37,18 @@ export const nodeGroups = {
   canCollide(a: number, b: number): boolean {
     return nodeGroups.collisionMatrix[a]?.[b] === true || nodeGroups.collisionMatrix[b]?.[a] === true;
   },
+
+  /** For each group, a bit mask of the groups that it can collide with. */
+  collisionMasks: [] as number[],
+
+  /** Updates the bit masks. Call this before each search for collisions, because the matrix may have changed. */
+  updateCollisionMasks(): void {
+    const { collisionMasks, names } = nodeGroups;
+    for (let a = 0; a < names.length; a++) {
+      collisionMasks[a] = 0;
+      for (let b = 0; b < names.length; b++) if (nodeGroups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
+    }
+  },
 };
 
 export function createDefaultCollisionMatrix(): boolean[][] {

@@ -42,8 +42,6 @@ class PhysicsSimulation {
   /** The bodies on active nodes, which take part in the simulation. */
   private readonly activeBodies = new Set<RigidBody>();
   private readonly bodiesRemovedDuringStep = new Set<RigidBody>();
-  /** For each group, a bit mask of the groups that it can collide with. */
-  private readonly collisionMasks: number[] = [];
   private readonly debugRenderer = new PhysicsDebugRenderer();
   private secondsToSimulate = 0;
   private iterations: readonly [velocities: number, positions: number] = HIGH_ACCURACY_SOLVER_ITERATIONS;
@@ -125,13 +123,9 @@ class PhysicsSimulation {
 
   /** Updates all bodies with the changes that the game has made since the latest step. */
   private updateBodies(): void {
-    const { collisionMasks } = this;
-    for (let a = 0; a < nodeGroups.names.length; a++) {
-      collisionMasks[a] = 0;
-      for (let b = 0; b < nodeGroups.names.length; b++)
-        if (nodeGroups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
-    }
-    for (const body of this.activeBodies) body.updateBody(this.world, collisionMasks[body.node.groupIndex]);
+    nodeGroups.updateCollisionMasks();
+    for (const body of this.activeBodies)
+      body.updateBody(this.world, nodeGroups.collisionMasks[body.node.groupIndex]);
   }
 }
 

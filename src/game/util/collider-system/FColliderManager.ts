@@ -33,8 +33,6 @@ export class FColliderManager {
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
   private readonly quadTree = new QuadTree();
   private readonly debugRenderer = new CollisionDebugRenderer(this.colliders, this.quadTree);
-  /** Bit masks by group index. Each mask contains the groups that the group can collide with. */
-  private readonly collisionMasks: number[] = [];
   private pass = 0;
   private isCollisionPassRunning = false;
   private readonly collidersRemovedDuringPass: FCollider[] = [];
@@ -153,12 +151,8 @@ export class FColliderManager {
 
   /** Updates the shapes of all colliders and adds them to the quadtree. */
   private rebuildTree(): void {
-    const { colliders, quadTree, collisionMasks } = this;
-    const count = nodeGroups.names.length;
-    for (let a = 0; a < count; a++) {
-      collisionMasks[a] = 0;
-      for (let b = 0; b < count; b++) if (nodeGroups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
-    }
+    const { colliders, quadTree } = this;
+    nodeGroups.updateCollisionMasks();
     quadTree.clear(this.treeRect);
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
@@ -171,7 +165,9 @@ export class FColliderManager {
 
   /** Whether any two of the groups in the bit mask can collide. */
   private readonly canGroupsCollide = (groupMask: number): boolean =>
-    this.collisionMasks.some((mask, group) => (groupMask & (1 << group)) !== 0 && (groupMask & mask) !== 0);
+    nodeGroups.collisionMasks.some(
+      (mask, group) => (groupMask & (1 << group)) !== 0 && (groupMask & mask) !== 0,
+    );
 
   /**
    * Tests the colliders in a leaf against each other. In a crowded leaf, most colliders belong to the same group and
@@ -181,7 +177,7 @@ export class FColliderManager {
     const { children } = leaf;
     for (let i = 0; i < leaf.count; i++) {
       const first = children[i];
-      const collisionMask = this.collisionMasks[first.node.groupIndex];
+      const collisionMask = nodeGroups.collisionMasks[first.node.groupIndex];
       if ((collisionMask & leaf.colliderGroupMask) === 0) continue;
       for (let j = i + 1; j < leaf.count; j++) {
         const second = children[j];
