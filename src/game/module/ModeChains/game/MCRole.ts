@@ -109,9 +109,7 @@ export class MCRole extends Role {
     if (game.passParam.isHighDiff)
       this.property.set({ hp: HERO_HP_FACTOR_AT_HIGH_DIFFICULTY * this.property.base.hp });
     this.updateProperty();
-    const { startSkill, startBuff } = this.myData ?? {};
-    if (startSkill) this.addSkill(startSkill, true, true);
-    if (startBuff) this.addBuff(startBuff);
+    this.addStartingSkillAndBuff(this.myData);
     this.forwardDirection.setVal(0, 1);
     this.initHp();
     void this.showLifeBar();

@@ -151,8 +151,13 @@ export class Role extends OrganismBase {
       log.error('找不到角色配置');
       return;
     }
-    this.removeStartingSkillAndBuff();
     this.roleId = row.id;
+    this.replaceWith(row);
+  }
+
+  /** Replaces the hero with another one at level 1, who has all hit points. */
+  replaceWith(row: Readonly<RoleUnlockRow>): void {
+    this.removeStartingSkillAndBuff();
     this.myData = row;
     this.addStartingSkillAndBuff(row);
     const attributes = this.property ?? new Property.Vo(this);
@@ -168,8 +173,7 @@ export class Role extends OrganismBase {
   private removeStartingSkillAndBuff(): void {
     const { startSkill, startBuff }: Partial<RoleUnlockRow> = this.myData ?? {};
     if (startSkill) this.skillMgr?.clearByID(SkillModel.getInstance.getMianID(startSkill), true);
-    const buff = startBuff && this.buffMgr?.get(startBuff);
-    if (buff) this.buffMgr!.clearBuff(buff);
+    if (startBuff) this.buffMgr?.clearBuffByID(startBuff);
   }
 
   // ── Experience and levels
