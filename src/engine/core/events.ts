@@ -49,6 +49,12 @@ export class EventEmitter {
     );
   }
 
+  /** Adds the handler if `on` is true, otherwise removes it. */
+  changeListener(on: boolean, type: string | number, handler: EventCallback, target?: object): void {
+    if (on) this.on(type, handler, target);
+    else this.off(type, handler, target);
+  }
+
   removeListenersOf(target: object): void {
     this.remove((listener) => listener.target === target);
   }

@@ -35,8 +35,7 @@ export class EventController extends MVC.MController<EventModel> {
     Notifier.changeListener(on, ListenID.Event_LoginTA, this.login, this);
     Notifier.changeListener(on, ListenID.Event_LogOutTA, this.logout, this);
     Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinished, this);
-    if (on) system.on('Event_SetUserProperty', this.setProperty, this);
-    else system.off('Event_SetUserProperty', this.setProperty, this);
+    system.changeListener(on, 'Event_SetUserProperty', this.setProperty, this);
   }
 
   getPresetProperties(): string | null {

@@ -33,8 +33,7 @@ export class PayController extends MVC.MController<PayModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this, PriorLow);
     Notifier.changeListener(on, ListenID.Pay_ToPay, this.toPay, this);
-    if (on) system.on('payFinish', this.onPaymentResult, this);
-    else system.off('payFinish', this.onPaymentResult, this);
+    system.changeListener(on, 'payFinish', this.onPaymentResult, this);
   }
 
   private loginFinish(): void {

@@ -61,8 +61,7 @@ export class TestController extends MVC.MController<TestModel> {
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Test_OpenView, this.open, this);
-    if (on) system.on('keydown', this.onKeyPressed, this);
-    else system.off('keydown', this.onKeyPressed, this);
+    system.changeListener(on, 'keydown', this.onKeyPressed, this);
   }
 
   private open(): void {

@@ -138,8 +138,7 @@ export class BackpackWorld extends FightWorld {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_ClickBackHome, this.deleteSavedRun, this);
     Notifier.changeCall(on, CallID.Fight_GetFightID, this.getFightID, this);
-    if (on) system.on('resize', this.resetCamera, this);
-    else system.off('resize', this.resetCamera, this);
+    system.changeListener(on, 'resize', this.resetCamera, this);
   }
 
   /**

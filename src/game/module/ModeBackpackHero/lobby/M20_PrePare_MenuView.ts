@@ -72,8 +72,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     Notifier.changeListener(on, ListenID.Game_Load, this.onFightStarted, this);
     Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpToTab, this);
     Notifier.changeCall(on, CallID.M20_GetMenuView, this.getSelf, this);
-    if (on) system.on('resize', this.resizeToDesignSize, this);
-    else system.off('resize', this.resizeToDesignSize, this);
+    system.changeListener(on, 'resize', this.resizeToDesignSize, this);
   }
 
   override setInfo(): void {

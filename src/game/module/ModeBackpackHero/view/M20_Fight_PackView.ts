@@ -238,8 +238,7 @@ export class M20_Fight_PackView extends Pop {
   }
 
   override changeListener(on: boolean): void {
-    if (on) system.on('resize', this.onResize, this);
-    else system.off('resize', this.onResize, this);
+    system.changeListener(on, 'resize', this.onResize, this);
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.onItemsChanged, this, PriorLowest);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChanged, this);

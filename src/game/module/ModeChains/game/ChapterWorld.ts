@@ -164,8 +164,7 @@ export class ChapterWorld extends FightWorld {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_PetDead, this.onPetDead, this);
-    if (on) system.on('resize', this.onResize, this);
-    else system.off('resize', this.onResize, this);
+    system.changeListener(on, 'resize', this.onResize, this);
   }
 
   // ── Starting the level
