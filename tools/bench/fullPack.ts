@@ -1,6 +1,5 @@
 import { Component, component, director, touchInput } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { modeCodeLoader } from '#game/launch/modeCodeLoader';
@@ -46,7 +45,7 @@ async function openFullBackpack(Lv: number): Promise<M20_Fight_PackView> {
   await modeCodeLoader.load('ModeBackpackHero');
   Manager.vo.userVo.gameCount = 5;
   Manager.vo.switchVo.m20guideToggle = [0];
-  Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv }));
+  Game.openFight(Game.Mode.BACKPACKHERO, { Lv });
   while (!getPackView()?.spareList.size) await pause(0.1);
   const view = getPackView()!;
   await view.showBg(LARGEST_BACKPACK_AREA_ID);

@@ -1,5 +1,4 @@
 import type { Mode } from '#game/config/modes';
-import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
@@ -13,7 +12,7 @@ export async function openLevel<World>(mode: Mode, id: number): Promise<World> {
   Notifier.send(ListenID.Fight_BackToMain);
   await pause(1);
   await Game.loadMode(mode);
-  Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
+  Game.openFight(mode, { id });
   while (Game.mgr?.gameState !== Game.State.START) await pause(0.1);
   return Game.mgr as unknown as World;
 }

@@ -5,7 +5,6 @@ import '#game/launch/Launcher';
 import '#game/launch/features';
 import '#game/launch/modes/ModeChains';
 import { GAME_MODES, type Mode } from '#game/config/modes';
-import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { modeCodeLoader } from '#game/launch/modeCodeLoader';
@@ -62,7 +61,7 @@ export class SimulatedGame {
     // before the code is loaded.
     await modeCodeLoader.load(GAME_MODES[mode]?.folder ?? '');
     if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
-    Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
+    Game.openFight(mode, { id, Lv: id });
     const hasHero = !!GAME_MODES[mode]?.heroPrefabPath;
     const hasStarted = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);
     await this.waitUntil(hasStarted, `level ${id}`);

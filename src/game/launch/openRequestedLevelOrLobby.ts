@@ -1,7 +1,6 @@
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
@@ -24,9 +23,5 @@ async function startTrialLevel(level: Readonly<MiniGameLvRow>): Promise<void> {
     return;
   }
   Notifier.send(ListenID.Is_Back_From_Try_Play);
-  Notifier.send(
-    Game.getMouth(type).mouth,
-    type,
-    MVC.openArgs().setParam({ ...getLevelStartParam(level), isTryPaly: true }),
-  );
+  Game.openFight(type, { ...getLevelStartParam(level), isTryPaly: true });
 }

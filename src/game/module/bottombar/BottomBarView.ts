@@ -1,7 +1,6 @@
 import { component, director, field, Node, Prefab, platform } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { EventModel } from '#game/module/event/EventModel';
@@ -112,7 +111,7 @@ export class BottomBarView extends MVC.BaseView {
     // The first fight may already be running, because the lobby can be opened twice.
     if (!this.shouldStartFirstFight) return;
     if (isLoaded) {
-      Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: FIRST_CHAPTER }));
+      Game.openFight(mode, { id: FIRST_CHAPTER });
       return;
     }
     this.hasFirstFightFailedToLoad = true;

@@ -2,8 +2,6 @@ import { component, field, Label, Node, RichText, Sprite } from '#engine';
 import { GridViewCell } from '#game/component/gridview/GridViewCell';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
-import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
@@ -45,7 +43,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     const { lvid } = this.row;
     void Game.requestFight(CHAINS, () =>
       Game.payEnergyAndStart(() => {
-        Notifier.send(Game.getMouth(CHAINS).mouth, CHAINS, MVC.openArgs().setParam({ id: lvid }));
+        Game.openFight(CHAINS, { id: lvid });
         closeLevelLists();
       }),
     );

@@ -1,6 +1,4 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 
@@ -19,7 +17,7 @@ export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
   Game.requestFight(row.type, () => {
     // A list that is still open when the fight begins would be shown again after the fight.
     closeLevelLists();
-    Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(getLevelStartParam(row)));
+    Game.openFight(row.type, getLevelStartParam(row));
   });
 
 export function closeLevelLists(): void {

@@ -110,11 +110,7 @@ export class TestView extends Pop {
   onTitleClick(): void {
     const mode = Game.Mode.DRAGONWAR;
     void Game.requestFight(mode, () => {
-      Notifier.send(
-        Game.getMouth(mode).mouth,
-        mode,
-        MVC.openArgs().setParam({ id: LevelId.SecondDragonWar }),
-      );
+      Game.openFight(mode, { id: LevelId.SecondDragonWar });
       this.close();
     });
   }

@@ -2,7 +2,6 @@ import { component, field, Label, Node, Sprite } from '#engine';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
@@ -125,7 +124,6 @@ export class M20_PrePare_Activity extends LobbyPage {
   }
 
   private payAndStartFight(id: number): void {
-    const { mouth } = Game.getMouth(CHAPTER_GAME_MODE);
-    Game.payEnergyAndStart(() => Notifier.send(mouth, CHAPTER_GAME_MODE, MVC.openArgs().setParam({ id })));
+    Game.payEnergyAndStart(() => Game.openFight(CHAPTER_GAME_MODE, { id }));
   }
 }

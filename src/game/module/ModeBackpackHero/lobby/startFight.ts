@@ -1,5 +1,4 @@
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -19,8 +18,7 @@ export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise
     return startOrContinueRun(() => payForFight(menu), { Lv: getSelectedLevel() });
   return Game.requestFight(mode, () => {
     const id = getSelectedLevel();
-    if (id && payForFight(menu))
-      Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id }));
+    if (id && payForFight(menu)) Game.openFight(mode, { id });
   });
 }
 

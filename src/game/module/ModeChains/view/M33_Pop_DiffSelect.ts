@@ -1,6 +1,5 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -26,10 +25,8 @@ declare module '#game/framework/mvc/OpenArgs' {
 export class M33_Pop_DiffSelect extends Pop<DifficultyChoiceParam> {
   override onBtn(_event: unknown, name: string): void {
     const { type, id } = this.param.lvCfg;
-    if (name === 'Normal' || name === 'HighDiff') {
-      const args = MVC.openArgs().setParam({ id, isHighDiff: name === 'HighDiff' });
-      Notifier.send(Game.getMouth(type).mouth, type, args);
-    }
+    if (name === 'Normal' || name === 'HighDiff')
+      Game.openFight(type, { id, isHighDiff: name === 'HighDiff' });
     this.close();
   }
 

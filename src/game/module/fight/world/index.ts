@@ -1,6 +1,7 @@
 export { clearWorldIfCurrent, mgr, setCurrentWorld, type World } from './currentWorld';
 export { isModeInBuild, loadMode } from './loadMode';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
+export { openFight } from './openFight';
 export { payEnergyAndStart } from './payEnergyAndStart';
 export { random, randomInt, weight, weightFloat } from './random';
 export { sendEvent } from './reports';

@@ -1,5 +1,4 @@
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
@@ -28,9 +27,7 @@ export const readSavedRun = (): SavedRun | undefined => RecordVo.ReadData(RUN_RE
 export const hasSavedRun = (): boolean => !!readSavedRun();
 export const deleteSavedRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
 
-function openBackpackBattle(param: RunParam): void {
-  Notifier.send(Game.getMouth(BACKPACKHERO).mouth, BACKPACKHERO, MVC.openArgs().setParam(param));
-}
+const openBackpackBattle = (param: RunParam): void => Game.openFight(BACKPACKHERO, param);
 
 /** Continues the stored run. The player has already paid for it. */
 export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openBackpackBattle({}));
