@@ -1,7 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { BuffId } from '#game/config/ids';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { PackState, RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
@@ -47,6 +50,14 @@ test('an item is placed on the cells below it, and replaces the item there, whic
   expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([GLOVES_ID, BOOMERANG_ID]);
   expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID]);
   expect(getPackView().hasSpace).toBe(4);
+});
+
+test('if the stats only move below the notch after the backpack has opened, the backpack also moves down', () => {
+  const { table, Top } = getPackView();
+  const { y } = table;
+  ScreenMatch.matchTop(Top);
+  Notifier.send(ListenID.ScreenMatch_Finish);
+  expect(table.y).toBe(y - 50);
 });
 
 test('items that are created while the backpack is hidden can be dragged when it is visible again', async () => {

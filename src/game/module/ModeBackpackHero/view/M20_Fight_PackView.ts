@@ -239,6 +239,8 @@ export class M20_Fight_PackView extends Pop {
 
   override changeListener(on: boolean): void {
     system.changeListener(on, 'resize', this.onResize, this);
+    // On screens with a notch, the stats move down after the view has opened.
+    Notifier.changeListener(on, ListenID.ScreenMatch_Finish, this.fit, this);
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.onItemsChanged, this, PriorLowest);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChanged, this);
