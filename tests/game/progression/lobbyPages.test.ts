@@ -233,10 +233,13 @@ describe('heroes', () => {
     progress.fragmentsPack.setVal(3000, 1);
     Manager.vo.knapsackVo.setVal(Item.Coin, 100);
     const info = await open(3000);
+    const { scale } = info.figure.node;
     for (let tap = 0; tap < 2; tap++) info.upgrade();
     expect([progress.getRoleLv(3000), progress.fragmentsPack.has(3000), getItemCount(Item.Coin)]).toEqual([
       2, 0, 0,
     ]);
+    await game.runSeconds(1);
+    expect(info.figure.node.scale).toBe(scale);
     UIManager.cleanQueue();
     progress.fightinfopack.setVal('role3000', 20);
     progress.fragmentsPack.setVal(3000, 999);

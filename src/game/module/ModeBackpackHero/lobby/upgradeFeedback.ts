@@ -6,7 +6,10 @@ import { UIManager } from '#game/manager/UIManager';
 
 const MISSING_GOODS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips';
 
-/** Plays the sound and the animations of a level-up: `target` bounces, and `lightEffect` is visible for a second. */
+/**
+ * Plays the sound and the animations of a level-up: `lightEffect` is visible for a second, and `target` bounces.
+ * Afterwards, the scale of `target` is 1.
+ */
 export function celebrateLevelUp(owner: Component, lightEffect: Skeleton, target: Node): void {
   Manager.audio.playAudio(SoundDefine.lvup);
   lightEffect.node.active = true;

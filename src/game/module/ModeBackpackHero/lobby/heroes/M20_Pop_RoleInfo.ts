@@ -134,7 +134,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
       this.mode.upgradeRole(id);
       this.mode.useUpFragment(id, upgradeNeedle);
       this.refresh();
-      celebrateLevelUp(this, this.levelUp, this.figure.node);
+      celebrateLevelUp(this, this.levelUp, this.ground.node);
       Notifier.send(ListenID.M20_RoleChange);
     }
   }
