@@ -23,9 +23,10 @@ export default (
             <Caption name="wave" fontSize={22} y={-34} size={[80, 28]} />
           </node>
         </node>
+        {/* A speech bubble above a box. The node's origin is at the tip of the bubble's tail. */}
         <node name="talk" active={false}>
-          <SlicedPicture image="img/kit/bubble" size={[180, 120]} y={106} />
-          <Row name="list" y={112}>
+          <SlicedPicture image="img/kit/bubble" size={[180, 120]} x={50} y={106} />
+          <Row name="list" x={50} y={112}>
             <node name="slot" size={[90, 90]}>
               <Picture name="icon" size={[64, 64]} y={10} />
               <Caption name="val" fontSize={24} y={-32} size={[110, 28]} />
