@@ -49,7 +49,6 @@ export class M20_Pop_TowerTry extends Pop<TowerSite> {
       this.icon,
       this.node,
     );
-    this.equipSpec1Node.hideAllChildren();
     showAttributes(this.equipSpec1Node, baseAtr);
   }
 

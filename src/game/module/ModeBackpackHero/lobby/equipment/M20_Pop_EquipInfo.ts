@@ -122,7 +122,6 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     this.cardLock.setActive(!owned);
     this.btnUpgrade.node.setActive(!!owned);
     this.showUpgradePrice();
-    this.attributes.hideAllChildren();
     showAttributes(this.attributes, this.curlvcfg.baseAtr);
     this.showBuffs(owned?.lv ?? 0);
   }

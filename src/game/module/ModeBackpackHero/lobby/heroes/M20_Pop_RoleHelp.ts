@@ -1,5 +1,6 @@
 import { component, field, Label, Node, RichText, Skeleton, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import type { AttributeEntry } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
@@ -7,6 +8,7 @@ import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { fillList } from '../fillList';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { showAttributes } from '../showAttributes';
 import { MAX_HERO_LEVEL } from './maxHeroLevel';
@@ -45,19 +47,15 @@ export class M20_Pop_RoleHelp extends Pop {
 
   refreshData(): void {
     const { helplist } = this.mode.rVo;
-    for (const list of [this.attributes, this.talents, this.candidates]) list.hideAllChildren();
+    const attributes = helplist.flatMap((hero) => this.getAttributes(hero));
+    const others = this.mode.getRoleList().filter((hero) => !helplist.includes(hero));
     this.slots.forEach((slot, i) => {
       this.showSupportSlot(slot, i, helplist[i]);
     });
-    helplist.forEach((hero, i) => {
-      this.showSupportingHeroBonuses(hero, i);
-    });
-    const others = this.mode.getRoleList().filter((hero) => !helplist.includes(hero));
-    others
-      .sort((a, b) => a - b)
-      .forEach((hero, i) => {
-        this.showHeroCandidate(hero, i);
-      });
+    showAttributes(this.attributes, attributes, '+');
+    fillList(this.talents, helplist, showTalent);
+    others.sort((a, b) => a - b);
+    fillList(this.candidates, others, (cell, hero) => this.showHeroCandidate(cell, hero));
   }
 
   /** Puts a hero into the next free slot. */
@@ -92,19 +90,12 @@ export class M20_Pop_RoleHelp extends Pop {
     setClickListener(slot, this, () => hero && this.unsetHelping(hero));
   }
 
-  /** Shows the attributes and the talent that a supporting hero adds. */
-  private showSupportingHeroBonuses(roleId: number, i: number): void {
+  private getAttributes(roleId: number): readonly AttributeEntry[] {
     const lv = Math.min(this.mode.getRoleLv(roleId), MAX_HERO_LEVEL);
-    const { baseAtr } = Cfg.RoleLv.find({ roleId, lv })!;
-    showAttributes(this.attributes, baseAtr, '+', baseAtr.length * i);
-    const talent = Cfg.Buff.get(Cfg.RoleLv.find({ roleId, lv: 1 })!.buff[0]);
-    const row = this.talents.findOrAddChild(i).setActive(true);
-    row.getComByChild(RichText, 'desc')!.text = talent?.desc ?? '';
-    loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, talent?.icon ?? '');
+    return Cfg.RoleLv.find({ roleId, lv })!.baseAtr;
   }
 
-  private showHeroCandidate(hero: number, i: number): void {
-    const cell = this.candidates.findOrAddChild(i).setActive(true);
+  private showHeroCandidate(cell: Node, hero: number): void {
     const isCurrent = this.mode.cutUseRole.roleId === hero;
     const { blockImg, tagImg } = GameSeting.getRarity(Cfg.RoleUnlock.get(hero)!.rarity);
     loadImageIntoSprite(cell.getComByChild(Sprite, 'ground')!, blockImg);
@@ -113,6 +104,13 @@ export class M20_Pop_RoleHelp extends Pop {
     cell.getChildByName('mask')!.setActive(isCurrent);
     setClickListener(cell, this, () => !isCurrent && this.checkRole(hero));
   }
+}
+
+/** Shows the talent that a supporting hero adds. */
+function showTalent(row: Node, roleId: number): void {
+  const talent = Cfg.Buff.get(Cfg.RoleLv.find({ roleId, lv: 1 })!.buff[0]);
+  row.getComByChild(RichText, 'desc')!.text = talent?.desc ?? '';
+  loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, talent?.icon ?? '');
 }
 
 /** Replaces a node's click listener. */

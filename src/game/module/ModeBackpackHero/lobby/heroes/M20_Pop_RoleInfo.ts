@@ -158,7 +158,6 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     const lv = Math.min(this.mode.getRoleLv(id), MAX_HERO_LEVEL);
     this.curneedle = Cfg.RoleLv.find({ roleId: id, lv })!;
     this.level.string = `${lv}/${MAX_HERO_LEVEL}`;
-    this.attributes.hideAllChildren();
     showAttributes(this.attributes, this.curneedle.baseAtr, '+');
     this.showTalents();
     this.showCosts();
