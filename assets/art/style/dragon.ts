@@ -1,4 +1,3 @@
-import { dragonSkins } from '../../tables/facts/dragonSkins';
 import { clip, drawHighlight, drawShadedShape, fillPath, line, place, rotate, strokePath } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { closedCurve, ellipse, polygon, taperedLine } from './path';
@@ -23,11 +22,6 @@ export const dragonColors = {
 } satisfies Record<string, DragonColors>;
 
 export type DragonName = keyof typeof dragonColors;
-
-/** Colours of the dragons in `dragonSkins`, in the same order. */
-export const colorsByDragonSkinIndex: readonly DragonColors[] = dragonSkins.map(
-  ({ colorName }) => dragonColors[colorName],
-);
 
 /** Draws a big round eye that looks to the right. `isAngry` lowers the brow. */
 function drawEye(x: number, y: number, size: number, isAngry: boolean, iris: Hue): string {

@@ -1,6 +1,6 @@
 import { type Landscape, landscapes } from '../../art/style/landscapes';
 import { CHAPTER_WITH_LONGEST_DRAGON } from './chapters';
-import { type DragonSkinColorName, dragonSkins } from './dragonSkins';
+import type { DragonSkinColorName } from './dragonSkins';
 
 /** Times of day. The chapters go through all lands by day, then through all lands in the evening, and so on. */
 export enum TimeOfDay {
@@ -38,13 +38,8 @@ export const getTimeOfDay = (chapter: number): TimeOfDay =>
 export const getLightingColor = (chapter: number): string | undefined =>
   lightingColors[landscapes[getLandscapeIndex(chapter)].lighting][getTimeOfDay(chapter)];
 
-/** Returns the index in `dragonSkins` of a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
-export function getDragonSkinIndex(chapter: number, dragon: number): number {
-  const colorName = getDragonColorName(chapter, dragon);
-  return dragonSkins.findIndex((skin) => skin.colorName === colorName);
-}
-
-function getDragonColorName(chapter: number, dragon: number): DragonSkinColorName {
+/** Returns the name of a dragon's colours. `dragon` is the index of the dragon in the chapter. */
+export function getDragonColorName(chapter: number, dragon: number): DragonSkinColorName {
   // The backend server expects the longest dragon to be teal.
   if (chapter === CHAPTER_WITH_LONGEST_DRAGON) return 'teal';
   const { dragonsInDaylight, dragonsAtNight } = landscapes[getLandscapeIndex(chapter)];

@@ -19,7 +19,7 @@ import {
   type DragonSkin,
   dragonSkins,
 } from '../facts/dragonSkins';
-import { getDragonSkinIndex } from '../facts/landscapes';
+import { getDragonColorName } from '../facts/landscapes';
 import toughness from '../facts/toughness.json';
 import { BOOST_DROP_POOL_ID, HELPER_DROP_POOL_ID, WEAPON_STAND_DROP_POOL_ID } from '../PoolList';
 import { createWaveRow } from './wave';
@@ -202,6 +202,11 @@ function createDragonDrops(
   };
 }
 
+function getDragonSkin(chapter: number, dragon: number): DragonSkin {
+  const color = getDragonColorName(chapter, dragon);
+  return dragonSkins.find(({ colorName }) => colorName === color)!;
+}
+
 function createDragonRowsForChapter(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
   const { routes, dragonSegmentCount: length, dragonSpeeds, destroyedSegmentsLeaveGaps, start } = chapter;
@@ -212,7 +217,7 @@ function createDragonRowsForChapter(number: number): BagMonsterLvRow[] {
     createDragon({
       lv: getDragonLevelId(number),
       round: i + 1,
-      skin: destroyedSegmentsLeaveGaps ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
+      skin: destroyedSegmentsLeaveGaps ? CIRCLING_DRAGON_SKIN : getDragonSkin(number, i),
       speed: dragonSpeeds?.[i % dragonSpeeds.length],
       start,
       hpBySegment:

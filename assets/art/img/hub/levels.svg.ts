@@ -1,8 +1,8 @@
 import { getCoveImagePath, oneShotDuelMaps } from '../../../tables/facts/guardMaps';
-import { getDragonSkinIndex, getLandscapeIndex } from '../../../tables/facts/landscapes';
+import { getDragonColorName, getLandscapeIndex } from '../../../tables/facts/landscapes';
 import { miniGameLevelIds, replayableChapters } from '../../../tables/facts/miniGameLevels';
 import { chestAppearances, drawChest } from '../../style/chest';
-import { colorsByDragonSkinIndex, drawDragonHead } from '../../style/dragon';
+import { dragonColors, drawDragonHead } from '../../style/dragon';
 import {
   clip,
   createPicture,
@@ -280,7 +280,7 @@ const createAllOutAttackPreview = (level: number): string =>
 
 /** Creates the preview of a replayable chapter, which shows the dragon face to face with the hero. */
 const createDragonDuelPreview = (chapter: number): string => {
-  const colors = colorsByDragonSkinIndex[getDragonSkinIndex(chapter, 0)];
+  const colors = dragonColors[getDragonColorName(chapter, 0)];
   return createLevelPreview(
     drawLandscape(getLandscapeIndex(chapter), chapter + 120),
     '',

@@ -1,16 +1,11 @@
 import { chapters } from '../../../tables/facts/chapters';
 import {
-  getDragonSkinIndex,
+  getDragonColorName,
   getLandscapeIndex,
   getTimeOfDay,
   TimeOfDay,
 } from '../../../tables/facts/landscapes';
-import {
-  colorsByDragonSkinIndex,
-  type DragonColors,
-  drawDragonHead,
-  drawDragonHeadFromAbove,
-} from '../../style/dragon';
+import { type DragonColors, dragonColors, drawDragonHead, drawDragonHeadFromAbove } from '../../style/dragon';
 import { type DragonBodyPath, drawDragonBody, drawDragonShadow } from '../../style/dragonBody';
 import { createPicture, fillPath, place } from '../../style/draw';
 import { drawHeroFromBehind } from '../../style/hero';
@@ -97,8 +92,8 @@ const timeOfDayTints = {
 
 function chapter(number: number): string {
   const i = number - 1;
-  const colors = colorsByDragonSkinIndex[getDragonSkinIndex(number, 0)];
-  const otherColors = colorsByDragonSkinIndex[getDragonSkinIndex(number, 1)];
+  const colors = dragonColors[getDragonColorName(number, 0)];
+  const otherColors = dragonColors[getDragonColorName(number, 1)];
   const drawPose = dragonPosePainters[Math.floor(i * 1.7) % dragonPosePainters.length];
   const isAlone = chapters[i].routes.length === 1;
   const dragon = (isAlone && drawPose === drawTwoDragons ? drawDragonFacingHero : drawPose)(
