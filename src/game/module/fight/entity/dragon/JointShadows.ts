@@ -16,6 +16,7 @@ const SHADOW_SIZE = [230, 150] as const;
 const SHADOW_OPACITY = 215;
 const SHADOW_OFFSET_Y = 46;
 
+const translation = new Matrix();
 const shadowMatrix = new Matrix();
 
 /**
@@ -42,23 +43,14 @@ export class JointShadows implements SpriteAssembler {
     this.node.active = isVisible;
   }
 
-  draw(
-    painter: Painter,
-    { a, b, c, d, tx, ty }: Matrix,
-    sprite: Sprite,
-    frame: SpriteFrame,
-    tint: number,
-  ): void {
+  draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void {
     const { joints } = this;
-    shadowMatrix.a = a;
-    shadowMatrix.b = b;
-    shadowMatrix.c = c;
-    shadowMatrix.d = d;
     for (let i = 0; i < joints.length; i += JOINTS_PER_SHADOW) {
       const { active, x, y } = joints[i];
       if (!active) continue;
-      shadowMatrix.tx = a * x + c * (y - SHADOW_OFFSET_Y) + tx;
-      shadowMatrix.ty = b * x + d * (y - SHADOW_OFFSET_Y) + ty;
+      translation.tx = x;
+      translation.ty = y - SHADOW_OFFSET_Y;
+      matrix.multiply(translation, shadowMatrix);
       drawImagePart(painter, shadowMatrix, sprite, frame, tint, 0, 0, 1, 1);
     }
   }
