@@ -35,25 +35,23 @@ interface PositionQuery {
 const CELL_SIZE = 256;
 
 /** A list that is refilled every frame. Only the first `count` entries are valid. */
-interface EntityList {
-  readonly entities: OrganismBase[];
-  count: number;
-}
+class EntityList {
+  readonly entities: OrganismBase[] = [];
+  count = 0;
 
-const createEntityList = (): EntityList => ({ entities: [], count: 0 });
-
-function addToList(list: EntityList, entity: OrganismBase): void {
-  list.entities[list.count++] = entity;
+  add(entity: OrganismBase): void {
+    this.entities[this.count++] = entity;
+  }
 }
 
 /** The entities of one cell. They are also sorted by camp, so that searches for enemies can skip large friendly armies. */
 class CellEntities {
-  readonly all = createEntityList();
-  readonly byCamp = [CampType.Not, CampType.One, CampType.Two, CampType.Three].map(createEntityList);
+  readonly all = new EntityList();
+  readonly byCamp = [CampType.Not, CampType.One, CampType.Two, CampType.Three].map(() => new EntityList());
 
   add(entity: OrganismBase): void {
-    addToList(this.all, entity);
-    addToList(this.byCamp[entity.campType], entity);
+    this.all.add(entity);
+    this.byCamp[entity.campType].add(entity);
   }
 
   clear(): void {
