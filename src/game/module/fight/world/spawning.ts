@@ -9,6 +9,7 @@ import type { BaseEntity } from '../entity/BaseEntity';
 import type { Goods } from '../entity/Goods';
 import type { OrganismBase } from '../entity/OrganismBase';
 import type { Pet } from '../entity/Pet';
+import type { HealthDisplay } from '../ui/HealthDisplay';
 import { CompManager } from '../util/CompManager';
 import { mgr } from './currentWorld';
 import type { FightWorld, NodeAttributes } from './FightWorld';
@@ -83,7 +84,7 @@ export function spawnBullet(
 }
 
 /** Creates a life bar or label that follows the entity, unless the entity is removed before the node has loaded. */
-export function createHealthDisplay<T extends Component & { set(entity: OrganismBase): unknown }>(
+export function createHealthDisplay<T extends HealthDisplay>(
   world: FightWorld,
   entity: OrganismBase,
   className: string,
