@@ -64,8 +64,8 @@ export class QuadTree {
   }
 
   /**
-   * Calls `visit` for each leaf that isn't empty. Areas for whose groups `isRelevant` returns false are skipped, which
-   * also saves the time for splitting them.
+   * Calls `visit` for each leaf that isn't empty. `isRelevant` receives the groups in an area as a bit mask. If it returns
+   * false, the area is skipped, which also saves the time for splitting it.
    */
   forEachOccupiedLeaf(
     visit: (leaf: QuadTree) => void,

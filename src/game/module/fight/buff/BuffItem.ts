@@ -212,13 +212,13 @@ export class BuffItem {
   }
 
   /**
-   * Activates the buff if it is bound to one of the given skills, and deactivates it otherwise. Returns whether this
-   * has changed anything.
+   * If the buff is bound to certain skills, activates it when the owner's skills include one of them, and deactivates
+   * it otherwise. Returns whether this has changed anything.
    */
-  activateForSkills(skills: readonly number[]): boolean {
+  activateForSkills(ownerSkills: readonly number[]): boolean {
     if (!this._cutVo.skillId) return false;
     const wasActive = this._isActive;
-    this._isActive = this.appliesToAnyOf(skills);
+    this._isActive = this.appliesToAnyOf(ownerSkills);
     // Setting the number of stacks recalculates the buff's attributes and restarts its time.
     if (this._isActive) this.buffLayer = this.stackCount;
     return this._isActive !== wasActive;

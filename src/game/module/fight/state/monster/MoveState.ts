@@ -17,10 +17,14 @@ export class MoveState<Owner extends Monster = Monster> extends State.BaseModel<
     super.onUpdate(owner, dt);
     if (this.moveEnd(owner)) return;
     this.move(owner, dt);
-    const range = owner.isInAttackRange();
-    if (range === 0 && owner.readyToAttack()) owner.toAttack();
-    else if (range === 0) owner.toIdle();
-    else if (range === -1 && owner.steering.isFleeOn()) chaseTarget(owner);
+    const rangeCheck = owner.isInAttackRange();
+    if (rangeCheck === 0) {
+      if (owner.readyToAttack()) owner.toAttack();
+      else owner.toIdle();
+    } else if (rangeCheck === -1 && owner.steering.isFleeOn()) {
+      // The monster has moved too far away from its target, so it turns back.
+      chaseTarget(owner);
+    }
   }
 
   /** Whether the monster can't move at the moment. */
