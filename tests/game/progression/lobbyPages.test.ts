@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { Label } from '#engine';
+import { Label, ScrollView } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -16,6 +16,7 @@ import type { M20_Pop_RoleInfo } from '#game/module/ModeBackpackHero/lobby/heroe
 import { roleItem } from '#game/module/ModeBackpackHero/lobby/heroes/roleItem';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_Insufficient_Props_Tips';
+import { M20_PartItem } from '#game/module/ModeBackpackHero/lobby/shop/M20_PartItem';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
@@ -183,6 +184,22 @@ describe('a piece of equipment', () => {
     expect([progress.getEquipLv(1004), progress.fragmentsPack.has(1004)]).toEqual([10, 999]);
     expect([card.upgradeText.string, card.price.active]).toEqual(['已满级', false]);
   });
+});
+
+it("the buttons beside the player's currencies lead to the offers for these currencies", async () => {
+  const getVisibleOffers = async (buttonKey: string) => {
+    getLobbyMenu().onBtn(null, buttonKey);
+    await game.runSeconds(1);
+    const list = Notifier.call(CallID.M20_GetShopView)!.node.getComponentInChildren(ScrollView)!;
+    const bounds = list.node.getWorldBounds();
+    return list
+      .content!.getComponentsInChildren(M20_PartItem)
+      .filter(({ node }) => node.activeInHierarchy && bounds.contains(node.getWorldBounds().center))
+      .map(({ goodname }) => goodname.string);
+  };
+  await showTab(Tab.Shop);
+  expect(await getVisibleOffers('getCoin')).toContain('一堆金币');
+  expect(await getVisibleOffers('getDiamond')).toContain('钻石');
 });
 
 it('the guide points at a piece of equipment again if the player had turned away from it', async () => {

@@ -1,3 +1,4 @@
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -29,17 +30,16 @@ function openPlatformRewardView(curCheck: number): void {
   if (platformCode) UIManager.Open(`ui/platform/Platform${platformCode}SidebarRewardView`, args);
 }
 
-/** Opens the shop and scrolls it. `position` is 1 for the beginning of its list, and 0 for the end. */
-function openShop(menu: M20_PrePare_MenuView, position: number): void {
+function openShop(menu: M20_PrePare_MenuView, currency: Item): void {
   menu.jumpToTab(Tab.Shop);
-  scrollShop(position);
+  scrollShop(currency);
 }
 
 /** Lobby button actions, keyed by button key. */
 const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
   sweeping: (_, onPaid) => payForSweep(onPaid),
-  getCoin: (menu) => openShop(menu, 0),
-  getDiamond: (menu) => openShop(menu, 1),
+  getCoin: (menu) => openShop(menu, Item.Coin),
+  getDiamond: (menu) => openShop(menu, Item.Diamond),
   TTTTTTTTTTs: () => Notifier.send(ListenID.Test_OpenView),
   openSetting: () => Notifier.send(ListenID.Setting_OpenView),
   PlatformTTSidebarRewardView: () => openPlatformRewardView(1),

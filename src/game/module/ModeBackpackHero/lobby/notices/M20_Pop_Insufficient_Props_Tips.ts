@@ -118,8 +118,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
     Notifier.call(CallID.M20_GetMenuView)?.showTab(TAB_BY_BUTTON_NAME[key]);
-    // Diamonds are at the beginning of the shop's list, and coins are at its end.
-    if (key === 'shop') scrollShop(this.param.currencyType === Item.Diamond ? 1 : 0);
+    if (key === 'shop') scrollShop(this.param.currencyType);
     if (key === 'sweep') Time.delay(PAGE_OPENING_SECONDS, showLastPassedChapter);
     this.close();
     for (const detailView of DETAIL_VIEW_PATHS)
