@@ -11,11 +11,8 @@ interface Listener {
   isRemoved: boolean;
 }
 
-/**
- * The list of all emitters without listeners. In fights, hundreds of objects emit events in each frame, and most of them
- * have no listeners. Checking a shared list is faster, because it stays in the processor's cache.
- */
-const NO_LISTENERS: readonly Listener[] = [];
+/** Returns a bit for the event type. Several types share each bit. */
+const getTypeBit = (type: string | number): number => (typeof type === 'number' ? 1 << type : 1);
 
 /**
  * Calls listeners when an event of their type is emitted. Adding the same handler with the same target twice has no
@@ -23,7 +20,12 @@ const NO_LISTENERS: readonly Listener[] = [];
  */
 export class EventEmitter {
   /** The list is replaced instead of modified, so that `emit` can safely iterate over it. */
-  private listeners = NO_LISTENERS;
+  private listeners: readonly Listener[] = [];
+  /**
+   * The bits of all types that have listeners. In each frame of a fight, hundreds of objects emit an event that only a
+   * few of them listen to. Checking a bit is faster than reading their listeners.
+   */
+  private listenedTypeBits = 0;
 
   /** `owner` identifies the emitter in error messages. */
   constructor(private readonly owner: { toString(): string } = 'event') {}
@@ -61,6 +63,7 @@ export class EventEmitter {
 
   /** Calls all listeners of this type, except those that are removed by an earlier listener. */
   emit(type: string | number, ...args: unknown[]): void {
+    if ((this.listenedTypeBits & getTypeBit(type)) === 0) return;
     for (const listener of this.listeners) {
       if (listener.type !== type || listener.isRemoved) continue;
       if (listener.runsOnce) this.remove((other) => other === listener);
@@ -81,7 +84,7 @@ export class EventEmitter {
       ({ type, handler, target }) =>
         type === added.type && handler === added.handler && target === added.target,
     );
-    if (!isKnown) this.listeners = [...this.listeners, added];
+    if (!isKnown) this.setListeners([...this.listeners, added]);
   }
 
   private remove(matches: (listener: Listener) => boolean): void {
@@ -90,7 +93,13 @@ export class EventEmitter {
       if (matches(listener)) listener.isRemoved = true;
       else remaining.push(listener);
     }
-    this.listeners = remaining.length > 0 ? remaining : NO_LISTENERS;
+    this.setListeners(remaining);
+  }
+
+  private setListeners(listeners: readonly Listener[]): void {
+    this.listeners = listeners;
+    this.listenedTypeBits = 0;
+    for (const { type } of listeners) this.listenedTypeBits |= getTypeBit(type);
   }
 }
 
