@@ -164,10 +164,12 @@ export class FColliderManager {
   }
 
   /** Whether any two of the groups in the bit mask can collide. */
-  private readonly canGroupsCollide = (groupMask: number): boolean =>
-    nodeGroups.collisionMasks.some(
-      (mask, group) => (groupMask & (1 << group)) !== 0 && (groupMask & mask) !== 0,
-    );
+  private readonly canGroupsCollide = (groupMask: number): boolean => {
+    const { collisionMasks } = nodeGroups;
+    for (let group = 0; group < collisionMasks.length; group++)
+      if ((groupMask & (1 << group)) !== 0 && (groupMask & collisionMasks[group]) !== 0) return true;
+    return false;
+  };
 
   /**
    * Tests the colliders in a leaf against each other. In a crowded leaf, most colliders belong to the same group and
