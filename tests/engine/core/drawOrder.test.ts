@@ -22,7 +22,8 @@ it('the cached drawing order still matches the node tree after random changes', 
   const game = HeadlessGame.create();
   const random = createSeededRandom(7);
   const below = (end: number) => Math.floor(random() * end);
-  const nodes = Array.from({ length: 60 }, (_, i) => new Node(`n${i}`));
+  // The drawing order is split into sections, so the scene needs more nodes than fit in one of them.
+  const nodes = Array.from({ length: 400 }, (_, i) => director.scene.addChild(new Node(`n${i}`)));
   const getRandomNode = () => nodes[below(nodes.length)];
   const addRandomRenderer = (node: Node) => node.addComponent(below(4) ? RenderComponent : Mask);
   for (const node of nodes) if (below(3)) addRandomRenderer(node);
@@ -37,7 +38,7 @@ it('the cached drawing order still matches the node tree after random changes', 
       if (!parent.isSelfOrDescendantOf(node)) parent.insertChild(node, below(parent.childCount + 1));
     },
     (node) => node.removeFromParent(),
-    (node) => node.setActive(!node.active),
+    (node) => node.setActive(below(4) > 0),
     (node) => node.setSiblingIndex(below(5)),
     (node) => node.setAttribute({ zIndex: below(4) }),
     (node) => node.setAttribute({ groupIndex: below(3) }),
