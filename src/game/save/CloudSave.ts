@@ -15,6 +15,9 @@ const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
 /** If this page hasn't read or replaced the cloud save for this long, it reads it again before it replaces it. */
 const MAX_SYNC_AGE_MS = 600_000;
 
+/** Requests time out earlier than this. If one takes longer, the phone has suspended the game in the meantime. */
+const MAX_REQUEST_MS = 10_000;
+
 const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.saveDataTime) || 0;
 
 /**
@@ -83,9 +86,11 @@ export class CloudSave {
   /** Sends a request and returns its result. Throws an error if another player logs in during the request. */
   private async runRequest<T>(send: () => Promise<T>): Promise<T> {
     const { openId } = this.vo;
+    const startTime = Time.clientTimeMs;
     const result = await send();
     if (this.vo.openId !== openId) throw new Error('Another player has logged in during the request');
-    return result;
+    // The response is outdated if the player has used another device while the game was suspended.
+    return Math.abs(Time.clientTimeMs - startTime) > MAX_REQUEST_MS ? this.runRequest(send) : result;
   }
 
   /** Copies a cloud save that can't be read to another key, because the next upload replaces it. */

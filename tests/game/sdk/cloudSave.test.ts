@@ -203,6 +203,36 @@ describe('while the game runs', () => {
     expect(getCloudSaveText()).toContain('moon');
   });
 
+  it('an upload that was suspended with the game does not replace progress from another device', async () => {
+    const vo = await logIn(game);
+    vo.knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    game.currentTimeMs += 1_200_000;
+    vo.knapsackVo.addGoods('star');
+    const { http } = server;
+    let resume!: () => void;
+    const suspension = new Promise<void>((resolve) => {
+      resume = resolve;
+    });
+    Object.assign(server, {
+      http: async (request: Parameters<typeof http>[0]) => {
+        const response = await http(request);
+        await suspension;
+        return response;
+      },
+    });
+    system.emit('hide');
+    await game.runFrame();
+    Object.assign(server, { http });
+    uploadFromOtherDevice({ knifePassLv: 7 });
+    game.currentTimeMs += 300_000;
+    resume();
+    await game.runFrame();
+    system.emit('show');
+    await simulateSeconds(12);
+    expect(getCloudPlayerRecord().knifePassLv).toBe(7);
+  });
+
   it("a device that nobody uses doesn't replace progress from another device when energy is restored", async () => {
     const reload = vi.spyOn(game.platform, 'reload');
     const vo = await logIn(game);
