@@ -105,9 +105,13 @@ export class VoManager {
     if (
       quorinSdk.isCloudSaveAvailable &&
       !StorageManager.instance.localSaveStorage.assignToPlayer(this.openId)
-    )
+    ) {
       this.saveAndRestart();
-    else this.userVo.openId = this.openId;
+      return;
+    }
+    this.userVo.openId = this.openId;
+    // Upload what the player has earned before the platform has identified them.
+    this.pushRemoteDataSave();
   }
 
   /** Saves all changes and restarts the game. */

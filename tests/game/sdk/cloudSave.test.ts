@@ -233,6 +233,16 @@ describe('while the game runs', () => {
     expect(getCloudPlayerRecord().knifePassLv).toBe(7);
   });
 
+  it('everything that a guest has earned is uploaded when the platform identifies the player', async () => {
+    TestPlatform.openId = '';
+    const vo = await logIn(game);
+    vo.knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    vo.openId = 'player-1';
+    await simulateSeconds(12);
+    expect(getCloudSaveText()).toContain('star');
+  });
+
   it("a device that nobody uses doesn't replace progress from another device when energy is restored", async () => {
     const reload = vi.spyOn(game.platform, 'reload');
     const vo = await logIn(game);
