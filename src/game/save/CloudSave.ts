@@ -29,6 +29,8 @@ export class CloudSave {
   private newestSaveTimestamp = 0;
   /** Time in ms when this page last read or replaced the cloud save. */
   private lastSyncTime = 0;
+  /** What the cloud save contained when this page last read or replaced it. */
+  private cloudEntries: Entries | undefined;
   private readonly delayedUpload = new DelayedSave(10, () => this.uploadSave());
 
   constructor(private readonly vo: VoManager) {}
@@ -66,10 +68,11 @@ export class CloudSave {
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
     this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
     this.lastSyncTime = Time.clientTimeMs;
+    const previousEntries = this.cloudEntries ?? toEntries(storage.getAll());
+    this.cloudEntries = toEntries(cloud?.entries ?? {});
     if (!cloud || (localTimestamp && localTimestamp >= cloudTimestamp)) return false;
-    // Each login uploads the save. Don't interrupt the game if the player has only looked at it on another device.
-    if (this.vo.isGetData && isProgressUnchanged(toEntries(storage.getAll()), toEntries(cloud.entries)))
-      return false;
+    // Don't interrupt the game if the player has only looked at it on another device.
+    if (this.vo.isGetData && isProgressUnchanged(previousEntries, this.cloudEntries)) return false;
 
     // The item bags and records in memory are outdated now, so they must not be saved.
     this.vo.isGetData = false;
@@ -118,7 +121,6 @@ export class CloudSave {
       this.delayedUpload.retryLater();
       return;
     }
-    // An unused device also uploads restored energy and new daily offers, while the player may use another device.
     const isInSync = Math.abs(Time.clientTimeMs - this.lastSyncTime) < MAX_SYNC_AGE_MS;
     if (!isInSync && (await this.loadIfNewer())) {
       vo.saveAndRestart();
@@ -126,13 +128,19 @@ export class CloudSave {
     }
     saveChangedBagsAndRecords();
     this.delayedUpload.cancel();
+    const { instance: storage } = StorageManager;
+    // Energy and daily offers change even if nobody plays. Uploading them would make this save newer than the progress
+    // on another device that couldn't upload it yet.
+    if (this.cloudEntries && isProgressUnchanged(this.cloudEntries, toEntries(storage.getAll()))) return;
     // The timestamp has to increase even if a clock was set back.
     this.newestSaveTimestamp = Math.max(Time.serverTimeMs, this.newestSaveTimestamp + 1);
     vo.userVo.saveDataTime = this.newestSaveTimestamp;
     vo.saveUserData();
-    const response = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
-    if (response.code === 0) this.lastSyncTime = Time.clientTimeMs;
-    else this.delayedUpload.retryLater();
+    const values = storage.getAll();
+    const response = await quorinSdk.pushDataSave(StorageID.GameTag, values);
+    if (response.code !== 0) throw response;
+    this.lastSyncTime = Time.clientTimeMs;
+    this.cloudEntries = toEntries(values);
   }
 }
 

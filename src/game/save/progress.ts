@@ -1,6 +1,7 @@
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { StorageID } from '#game/StorageID';
-import { type JsonObject, parseJsonObject } from '#game/vo/fields';
+import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
+import { parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
 
 /** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */
@@ -12,9 +13,6 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
     'dayDate',
     'saveDataTime',
     'shop_refreshTimestamp',
-    'shop_refreshCd',
-    'shop_refreshCount',
-    'shopRefreshList',
     'energy_refreshCd',
     // The beginner guide ends when the game is started for the second time.
     'guideIndex',
@@ -25,6 +23,9 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
   saveShopList: 'all',
 };
 
+/** Field of most records that is reset every day. When the player uses it, something else changes, too. */
+const DAILY_DATA_FIELD = 'dailyData';
+
 /** Returns whether the player has neither earned nor spent anything between two snapshots. */
 export function isProgressUnchanged(before: Entries, now: Entries): boolean {
   return [...before.keys(), ...now.keys()].every((key) =>
@@ -32,19 +33,23 @@ export function isProgressUnchanged(before: Entries, now: Entries): boolean {
   );
 }
 
-function hasSameProgress(key: string, before?: string | number, now?: string | number): boolean {
-  const ignored = FIELDS_NOT_COUNTED_AS_PROGRESS[key];
+function hasSameProgress(key: string, before?: StoredValue, now?: StoredValue): boolean {
+  const ignored = FIELDS_NOT_COUNTED_AS_PROGRESS[key] ?? [];
   if (before === now || ignored === 'all') return true;
-  if (!ignored) return false;
-  const [old, recent] = [parseJsonObject(before), parseJsonObject(now)];
   // Energy increases with time, but only decreases if the player spends it.
-  if (getEnergy(recent) < getEnergy(old)) return false;
-  const serialize = (fields: JsonObject) =>
-    JSON.stringify(fields, (name, value) =>
-      ignored.some((field) => String(field) === name) ? undefined : value,
-    );
-  return serialize(old) === serialize(recent);
+  if (getEnergy(now) < getEnergy(before)) return false;
+  const ignoredNames = new Set([DAILY_DATA_FIELD, ...ignored.map(String)]);
+  const getProgress = (value?: StoredValue) => {
+    try {
+      return JSON.stringify(JSON.parse(String(value)), (name, part) =>
+        ignoredNames.has(name) ? undefined : part,
+      );
+    } catch {
+      return value;
+    }
+  };
+  return getProgress(before) === getProgress(now);
 }
 
-const getEnergy = (bag: JsonObject): number =>
-  Number((bag[CurrencyConfigDefine.Energy] as { num?: number } | undefined)?.num ?? 0);
+const getEnergy = (bag?: StoredValue): number =>
+  Number((parseJsonObject(bag)[CurrencyConfigDefine.Energy] as { num?: number } | undefined)?.num ?? 0);

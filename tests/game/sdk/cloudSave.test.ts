@@ -166,7 +166,7 @@ describe('while the game runs', () => {
   /** Uploads a newer save from another device, on which these fields of the player record have changed. */
   const uploadFromOtherDevice = (changes: Partial<UserVo>) => {
     const record = getCloudPlayerRecord();
-    const userdata = JSON.stringify({ ...record, ...changes, saveDataTime: record.saveDataTime + 1 });
+    const userdata = JSON.stringify({ ...record, ...changes, saveDataTime: record.saveDataTime + 60_000 });
     storeCloudSave(JSON.stringify({ ...JSON.parse(getCloudSaveText()), userdata }));
   };
 
@@ -241,6 +241,42 @@ describe('while the game runs', () => {
     vo.openId = 'player-1';
     await simulateSeconds(12);
     expect(getCloudSaveText()).toContain('star');
+  });
+
+  it('progress that could not be uploaded is kept if the player has only looked at the game on another device', async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    const vo = await logIn(game);
+    vo.knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    vo.knapsackVo.addGoods('moon');
+    const { http } = server;
+    Object.assign(server, { http: () => Promise.reject(new Error('offline')) });
+    system.emit('hide');
+    await game.runFrame();
+    Object.assign(server, { http });
+    uploadFromOtherDevice({ loginCount: 1 });
+    system.emit('show');
+    await simulateSeconds(31);
+    expect(reload).not.toHaveBeenCalled();
+    expect(getCloudSaveText()).toContain('moon');
+  });
+
+  it("the cloud save isn't uploaded if the player has neither earned nor spent anything", async () => {
+    (await logIn(game)).knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    game.currentTimeMs += 86_400_000;
+    server.serverTime += 86_400;
+    const nextDay = await logIn(game);
+    nextDay.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
+    await simulateSeconds(12);
+    expect(getUploadCount()).toBe(1);
+    StorageManager.instance.setString('best score', '7');
+    nextDay.pushRemoteDataSave();
+    await simulateSeconds(12);
+    StorageManager.instance.setString('best score', '8');
+    nextDay.pushRemoteDataSave();
+    await simulateSeconds(12);
+    expect(getUploadCount()).toBe(3);
   });
 
   it("a device that nobody uses doesn't replace progress from another device when energy is restored", async () => {
