@@ -12,8 +12,8 @@ import { isProgressUnchanged } from './progress';
 /** Key on the backend server for a copy of a cloud save that can't be read. Support may be able to repair it. */
 const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
 
-/** If this page hasn't read or replaced the cloud save for this long, it reads it again before it replaces it. */
-const MAX_SYNC_AGE_MS = 600_000;
+/** If the player hasn't touched the screen for this long, another device may have replaced the cloud save. */
+const MAX_TOUCH_PAUSE_MS = 60_000;
 
 /** Requests time out earlier than this. If one takes longer, the phone has suspended the game in the meantime. */
 const MAX_REQUEST_MS = 10_000;
@@ -27,10 +27,12 @@ const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.
 export class CloudSave {
   /** The timestamp of the save on the device or of the cloud save, whichever is newer. */
   private newestSaveTimestamp = 0;
-  /** Time in ms when this page last read or replaced the cloud save. */
-  private lastSyncTime = 0;
+  /** Time in ms when this page last read the cloud save. 0 if it has to read it before the next upload. */
+  private lastReadTime = 0;
   /** What the cloud save contained when this page last read or replaced it. */
   private cloudEntries: Entries | undefined;
+  /** Time in ms when the player last touched the screen. */
+  private lastTouchTime = 0;
   private readonly delayedUpload = new DelayedSave(10, () => this.uploadSave());
 
   constructor(private readonly vo: VoManager) {}
@@ -44,13 +46,22 @@ export class CloudSave {
    * game restarts with it.
    */
   resume(): void {
-    this.lastSyncTime = 0;
+    this.lastReadTime = 0;
     if (!quorinSdk.isCloudSaveAvailable || !this.vo.isGetData || !this.isLocalSaveComplete) return;
     this.loadIfNewer().then(
       (isReplaced) => isReplaced && StorageManager.instance.localSaveStorage.reloadPage(),
-      // The next upload repeats the request.
-      () => {},
+      // A phone may still be offline when the player unlocks it. The upload repeats the request.
+      () => this.scheduleUpload(),
     );
+  }
+
+  /**
+   * Called when the player touches the screen. Some platforms keep the screen on, so the player can return from another
+   * device although this one was never hidden.
+   */
+  onTouch(): void {
+    if (this.lastReadTime > 0 && !this.isInSync) this.resume();
+    this.lastTouchTime = Time.clientTimeMs;
   }
 
   uploadNow(): void {
@@ -67,7 +78,7 @@ export class CloudSave {
     if (text && !cloud) await this.runRequest(() => this.copyDamagedSave(text));
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
     this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
-    this.lastSyncTime = Time.clientTimeMs;
+    this.lastReadTime = Time.clientTimeMs;
     const previousEntries = this.cloudEntries ?? toEntries(storage.getAll());
     this.cloudEntries = toEntries(cloud?.entries ?? {});
     if (!cloud || (localTimestamp && localTimestamp >= cloudTimestamp)) return false;
@@ -113,6 +124,12 @@ export class CloudSave {
     return StorageManager.instance.localSaveStorage.isLoadedForPlayer(this.vo.openId);
   }
 
+  /** Whether another device can't have replaced the cloud save, unless the player uses both at the same time. */
+  private get isInSync(): boolean {
+    const lastUseTime = Math.max(this.lastReadTime, this.lastTouchTime);
+    return this.lastReadTime > 0 && Math.abs(Time.clientTimeMs - lastUseTime) < MAX_TOUCH_PAUSE_MS;
+  }
+
   private async uploadSave(): Promise<void> {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
@@ -121,8 +138,7 @@ export class CloudSave {
       this.delayedUpload.retryLater();
       return;
     }
-    const isInSync = Math.abs(Time.clientTimeMs - this.lastSyncTime) < MAX_SYNC_AGE_MS;
-    if (!isInSync && (await this.loadIfNewer())) {
+    if (!this.isInSync && (await this.loadIfNewer())) {
       vo.saveAndRestart();
       return;
     }
@@ -139,7 +155,6 @@ export class CloudSave {
     const values = storage.getAll();
     const response = await quorinSdk.pushDataSave(StorageID.GameTag, values);
     if (response.code !== 0) throw response;
-    this.lastSyncTime = Time.clientTimeMs;
     this.cloudEntries = toEntries(values);
   }
 }

@@ -122,6 +122,7 @@ export class VoManager {
 }
 
 system.on('show', () => VoManager.instance.cloudSave.resume());
+system.on('touch', () => VoManager.instance.cloudSave.onTouch());
 system.on('resize', () => {
   VoManager.instance.designSize = GameUtil.getRealDesignSize();
 });

@@ -279,6 +279,17 @@ describe('while the game runs', () => {
     expect(getUploadCount()).toBe(3);
   });
 
+  it('the game restarts with progress from another device when the player touches the screen after a while', async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    (await logIn(game)).knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    uploadFromOtherDevice({ knifePassLv: 7 });
+    game.currentTimeMs += 61_000;
+    system.emit('touch');
+    await game.runFrame();
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
+  });
+
   it("a device that nobody uses doesn't replace progress from another device when energy is restored", async () => {
     const reload = vi.spyOn(game.platform, 'reload');
     const vo = await logIn(game);
