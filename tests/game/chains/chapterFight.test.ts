@@ -194,12 +194,20 @@ describe('the arena', () => {
     },
   );
 
-  it('hurts a hero who touches the boss', async () => {
-    const { mainRole, bossParts } = await openBossFight();
+  it('hurts a hero who touches the boss, and hurts him again if he stays there', async () => {
+    const { mainRole, bossParts, bronMonsterMgr } = await openBossFight();
+    bronMonsterMgr!.startBossSkills = () => {};
     mainRole!.buffMgr!.clearBuffByID(INVINCIBILITY_BUFF_ID);
-    mainRole!.setPosition(bossParts[0].position);
-    await game.runFrames(3);
-    expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
+    const stayAtBossAndGetHp = async (frames: number): Promise<number> => {
+      for (let frame = 0; frame < frames; frame++) {
+        mainRole!.setPosition(bossParts[0].position);
+        await game.runFrame();
+      }
+      return mainRole!.curHp;
+    };
+    const hp = await stayAtBossAndGetHp(3);
+    expect(hp).toBeLessThan(mainRole!.maxAllHp);
+    expect(await stayAtBossAndGetHp(70)).toBeLessThan(hp);
   });
 
   it("contains stones that fall on the hero's line, can be destroyed and don't count as parts of the boss", async () => {

@@ -19,10 +19,10 @@ export class MCPet extends Pet {
   }
 
   onCollisionEnter({ comp }: FCollider): void {
-    if (!this.isInvincible) takeContactHit(this, comp, true);
+    takeContactHit(this, comp, true);
   }
 
   onCollisionStay({ comp }: FCollider): void {
-    if (!this.isInvincible) takeContactHit(this, comp, false);
+    takeContactHit(this, comp, false);
   }
 }
