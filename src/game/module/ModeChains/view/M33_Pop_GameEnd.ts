@@ -26,6 +26,7 @@ import { getRewardIconPath } from '#game/module/item/rewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
 import type { ChapterWorld } from '../game/ChapterWorld';
+import { isChallenge } from '../levelInfo';
 
 export interface ResultParam {
   isWin?: boolean;
@@ -58,9 +59,6 @@ export const getResultScreenImagePaths = (rewards: Reward[]): string[] => [
   ...rewards.flatMap((reward) => [getRewardIconPath(reward), getRewardSlotImagePath(reward)]),
 ];
 const getRewardSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
-
-/** Level types from this number on are challenges. Each challenge uses up one of the day's tries. */
-const LOWEST_CHALLENGE_TYPE_ID = 10;
 
 const MAX_REWARD_SLOTS_PER_ROW = 5;
 const REWARD_SLOT_SPACING = 122;
@@ -208,10 +206,11 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
   }
 
-  private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
+  private showButtons(level: BagModeLvRow, isWin: boolean): void {
     const { buttons, game, nextCfg } = this;
     const { fightStamina } = Manager.vo.switchVo;
-    buttons.hideAllChildren().setActive(game !== null && type < LOWEST_CHALLENGE_TYPE_ID);
+    // A challenge can't be repeated here, because each attempt uses up one of the day's tries.
+    buttons.hideAllChildren().setActive(game !== null && !isChallenge(level));
     this.damage.setActive(game !== null);
     const isNextNew = !!nextCfg && !Manager.leveMgr.checkLvIsPass(nextCfg.lvid);
     buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);
