@@ -5,7 +5,7 @@ import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { BlockSize } from '#game/module/ModeBackpackHero/game/definitions';
+import { BlockSize, PackState } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
@@ -225,6 +225,17 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
   await game.runSeconds(1);
   expect([getEggMachineView(), getWorld().rVo.eggDue]).toEqual([null, false]);
   expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 4020]);
+});
+
+test('if an egg contains the large backpack, the player can extend the backpack immediately', async () => {
+  UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+  await game.runSeconds(1);
+  const cellCount = getPackView().grid.groundCells.length;
+  await getEggMachineView()!.giveReward(Cfg.EquipMergeLv.get(4013)!);
+  getEggMachineView()!.close();
+  await game.runSeconds(0.5);
+  expect(getPackView().packState).toBe(PackState.Extending);
+  expect(getPackView().grid.groundCells.length).toBeGreaterThan(cellCount);
 });
 
 test('tapping an item from an egg shows its details immediately, and only once if the player taps repeatedly', async () => {

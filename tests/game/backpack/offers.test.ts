@@ -4,6 +4,7 @@ import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/definitions';
 import { canPlaceAllShapes } from '#game/module/ModeBackpackHero/game/placements';
@@ -210,6 +211,27 @@ test('a level-up only offers cards that the player can use', () => {
   // Gloves don't attack in this mode, so there are fewer cards for them.
   const gloveCardIds = new Set(equipmentCards.map(({ id }) => id).filter((id) => id < 10400 && id >= 10200));
   expect([...gloveCardIds].sort()).toEqual([10200, 10202, 10203]);
+});
+
+test('cards that the equipment only unlocks at a higher level are not free', () => {
+  const { equipmentInUse } = getWorld().mode.userEquipPack;
+  for (const item of equipmentInUse) item.lv = 1;
+  const levels = equipmentInUse.flatMap(({ id }) => Cfg.EquipLv.filter({ equipId: Number(id) }));
+  const lockedCardIds = levels.filter(({ lv }) => lv > 1).map(({ unlockBuff }) => unlockBuff);
+  const cards = Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
+  expect(cards.filter(({ id, isAd }) => !isAd && lockedCardIds.includes(id))).toEqual([]);
+});
+
+test.each([
+  [100, [20000]],
+  [0, [20001, 20002]],
+])('the grid piece for an ad has a single cell with a chance of %d percent', async (chance, pieceIds) => {
+  const { switchVo } = Manager.vo;
+  const { adGrid } = switchVo;
+  switchVo.adGrid = [3, chance];
+  await getPackView().offers.addGridPieceToOffers();
+  switchVo.adGrid = adGrid;
+  expect(pieceIds).toContain(getPackView().spareList.arr[0].mergeCfg.id);
 });
 
 test('the luck buff only improves the cards of the next choice', () => {

@@ -112,6 +112,17 @@ test('two equal items merge into one of the next level, both inside and outside 
   expect(getPackView().spareList.size).toBe(0);
 });
 
+test('an item that is dropped between two equal items merges with the nearest one', async () => {
+  const daggers = await addSpareItems(game, ...Array(9).fill(DAGGER_ID));
+  const [, second, third] = daggers;
+  const last = daggers.at(-1)!;
+  const { x, y } = await dragAndHold(game, last, POSITION_OUTSIDE_PACK);
+  await game.runSeconds(0.3);
+  last.node.position = second.node.position.lerp(third.node.position, 0.6);
+  touchInput.end(0, x, y);
+  expect(daggers.map(({ mergeCfg }) => mergeCfg.lv)).toEqual([1, 1, 2, 1, 1, 1, 1, 1, 1]);
+});
+
 test('the backpack previews the result of a merge before the player releases the item', async () => {
   const [first, second] = await addSpareItems(game, DAGGER_ID, DAGGER_ID);
   await placeItem(game, first, 0, 0);

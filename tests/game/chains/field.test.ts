@@ -1,9 +1,13 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { director, Rect, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { getPetRolePos } from '#game/module/ModeChains/game/HelperHeroes';
 import { MCPpowderKeg } from '#game/module/ModeChains/game/MCPpowderKeg';
+import type { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
+import { GuideStep } from '#game/vo/GuideStep';
 import {
   createGameWithRecordedPopUps,
   disarmHero,
@@ -63,6 +67,23 @@ describe('dragging on the screen', () => {
     const { x, y } = node;
     await dragJoystick(55, 110);
     expect([node.x - x, node.y - y]).toEqual([100, 200].map((each) => expect.closeTo(each)));
+  });
+
+  it('is explained in the first fight until the player does it', async () => {
+    const isHintVisible = () =>
+      UIManager.getView<M33_FightUIView>('ui/ModeChains/M33_FightUIView')!.finger.parent!.active;
+    const { userVo } = Manager.vo;
+    userVo.guideIndex = GuideStep.FirstFight;
+    await startChapter(game, { id: 1 });
+    await game.runSeconds(0.5);
+    expect(isHintVisible()).toBe(true);
+    await dragJoystick(60, 0);
+    expect(isHintVisible()).toBe(false);
+    await leaveChapter(game);
+    userVo.guideIndex = GuideStep.End;
+    await startChapter(game, { id: 1 });
+    await game.runSeconds(0.5);
+    expect(isHintVisible()).toBe(false);
   });
 
   it("doesn't move the hero while the fight is paused", async () => {

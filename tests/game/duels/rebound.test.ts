@@ -1,6 +1,7 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { UIManager } from '#game/manager/UIManager';
 import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundWorld';
+import { poolType } from '#game/module/ModeBulletsRebound/game/RecordData';
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
 import { bouncyShotsMaps } from '../../../assets/tables/facts/reboundMaps';
 import {
@@ -64,6 +65,12 @@ it.each(bouncyShotsMaps.map((_, n) => 2000 + n))(
     expect(mainRole!.curHp).toBe(75);
   },
 );
+
+it('golden boxes only contain the best cards', async () => {
+  const { mode } = await openLevel<ReboundWorld>(game, REBOUND_MODE_ID, 2004);
+  const cards = mode.fightBuffWidth(poolType.HighBuff);
+  expect(cards.map(({ id }) => id).sort()).toEqual([3, 5, 6]);
+});
 
 it('hitting a box offers cards without ending the duel, and a turn lasts until its last bullet is gone', async () => {
   const EXTRA_BULLET_BUFF_ID = 5;
