@@ -1,8 +1,8 @@
 /**
- * Number of dragon segments in the benchmark's scene, which is as full as a late chapter. Each segment has a number and
- * `JOINTS_PER_SEGMENT` joints.
+ * Number of dragon segments in the benchmark's scene. Each segment has three digits and `JOINTS_PER_SEGMENT` joints, so
+ * the scene has 3,410 images, as many as a full chapter.
  */
-export const DRAGON_SEGMENT_COUNT = 350;
+export const DRAGON_SEGMENT_COUNT = 310;
 export const JOINTS_PER_SEGMENT = 8;
 export const BENCHMARK_SCENE_WIDTH = 750;
 export const BENCHMARK_SCENE_HEIGHT = 1334;
