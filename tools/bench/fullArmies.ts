@@ -5,7 +5,8 @@ import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
 const BENCHMARK_LEVEL_ID = 6000;
-const UNIT_COUNT = 300;
+/** Twice as many units as players ever have on the field at once. */
+const UNIT_COUNT = 200;
 /** The field extends this far from its centre in each direction. */
 const HALF_FIELD_SIZE = { x: 300, y: 400 };
 /** Seconds that the two armies need to reach each other. */
@@ -27,13 +28,14 @@ class UnitReplacer extends Component {
     }
   }
 
-  /** Alternately adds a soldier to the lower half of the field and an enemy to the upper half. */
+  /** Adds a soldier to the lower half of the field, or an enemy to the upper half if there are enough soldiers. */
   private spawnUnit(): Promise<unknown> {
     const game = world()!;
     const n = this.spawnedUnitCount++;
     const x = ((n * 97) % (2 * HALF_FIELD_SIZE.x)) - HALF_FIELD_SIZE.x;
     const y = (n * 61) % HALF_FIELD_SIZE.y;
-    if (n % 2 === 0) return game.createRole({ x, y: y - HALF_FIELD_SIZE.y });
+    const soldierCount = game.elementMap.map.size - game.monsterMap.size;
+    if (soldierCount < UNIT_COUNT / 2) return game.createRole({ x, y: y - HALF_FIELD_SIZE.y });
     return game.createMonster({ x, y }, { x: 0, y: 0 }, game.bronMonsterMgr!.RoundMonster[0]);
   }
 }

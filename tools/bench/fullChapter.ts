@@ -15,8 +15,8 @@ const SECONDS_UNTIL_DRAGONS_FILL_SCREEN = 100;
 const world = () => Game.mgr as ChapterWorld | null;
 
 /**
- * Replaces the current fight with the hardest chapter, gives the hero all weapons, and runs the fight until its dragons
- * fill the screen.
+ * Replaces the current fight with the hardest chapter, gives the hero all weapons of a new player, and runs the fight
+ * until its dragons fill the screen.
  */
 export async function startCrowdedChapter(): Promise<void> {
   UIManager.OpenInQueue = () => {};
