@@ -15,6 +15,9 @@ const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
 /** If the player hasn't touched the screen for this long, another device may have replaced the cloud save. */
 const MAX_TOUCH_PAUSE_MS = 60_000;
 
+/** Seconds between the last change and its upload. */
+const UPLOAD_DELAY_SECONDS = 10;
+
 /** Requests time out earlier than this. If one takes longer, the phone has suspended the game in the meantime. */
 const MAX_REQUEST_MS = 10_000;
 
@@ -33,7 +36,7 @@ export class CloudSave {
   private cloudEntries: Entries | undefined;
   /** Time in ms when the player last touched the screen. */
   private lastTouchTime = 0;
-  private readonly delayedUpload = new DelayedSave(10, () => this.uploadSave());
+  private readonly delayedUpload = new DelayedSave(UPLOAD_DELAY_SECONDS, () => this.uploadSave());
 
   constructor(private readonly vo: VoManager) {}
 
@@ -41,18 +44,10 @@ export class CloudSave {
     if (quorinSdk.isCloudSaveAvailable) this.delayedUpload.schedule(seconds);
   }
 
-  /**
-   * Called when the player returns to the game. If the player has made progress on another device in the meantime, the
-   * game restarts with it.
-   */
+  /** Called when the player returns to the game and may have used another device in the meantime. */
   resume(): void {
     this.lastReadTime = 0;
-    if (!quorinSdk.isCloudSaveAvailable || !this.vo.isGetData || !this.isLocalSaveComplete) return;
-    this.loadIfNewer().then(
-      (isReplaced) => isReplaced && StorageManager.instance.localSaveStorage.reloadPage(),
-      // A phone may still be offline when the player unlocks it. The upload repeats the request.
-      () => this.scheduleUpload(),
-    );
+    this.restartIfOutdated();
   }
 
   /**
@@ -78,6 +73,8 @@ export class CloudSave {
     if (text && !cloud) await this.runRequest(() => this.copyDamagedSave(text));
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
     this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
+    // If the game is still visible on the device that the player has just left, its last upload follows a little later.
+    if (this.lastReadTime === 0) Time.delay(UPLOAD_DELAY_SECONDS, () => this.restartIfOutdated());
     this.lastReadTime = Time.clientTimeMs;
     const previousEntries = this.cloudEntries ?? toEntries(storage.getAll());
     this.cloudEntries = toEntries(cloud?.entries ?? {});
@@ -95,6 +92,16 @@ export class CloudSave {
 
   clear(): void {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
+  }
+
+  /** Restarts the game if the player has made progress on another device. */
+  private restartIfOutdated(): void {
+    if (!quorinSdk.isCloudSaveAvailable || !this.vo.isGetData || !this.isLocalSaveComplete) return;
+    this.loadIfNewer().then(
+      (isReplaced) => isReplaced && StorageManager.instance.localSaveStorage.reloadPage(),
+      // A phone may still be offline when the player unlocks it. The upload repeats the request.
+      () => this.scheduleUpload(),
+    );
   }
 
   /** Sends a request and returns its result. Throws an error if another player logs in during the request. */

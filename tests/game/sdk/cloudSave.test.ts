@@ -203,6 +203,16 @@ describe('while the game runs', () => {
     expect(getCloudSaveText()).toContain('moon');
   });
 
+  it('the game restarts if another device uploads its last progress when this one has already started', async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    (await logIn(game)).knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    await logIn(game);
+    uploadFromOtherDevice({ knifePassLv: 7 });
+    await simulateSeconds(12);
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
+  });
+
   it('an upload that was suspended with the game does not replace progress from another device', async () => {
     const vo = await logIn(game);
     vo.knapsackVo.addGoods('star');
