@@ -131,7 +131,7 @@ export class CloudSave {
     return StorageManager.instance.localSaveStorage.isLoadedForPlayer(this.vo.openId);
   }
 
-  /** Whether another device can't have replaced the cloud save, unless the player uses both at the same time. */
+  /** Whether this page knows the current cloud save, because the player has used this device ever since reading it. */
   private get isInSync(): boolean {
     const lastUseTime = Math.max(this.lastReadTime, this.lastTouchTime);
     return this.lastReadTime > 0 && Math.abs(Time.clientTimeMs - lastUseTime) < MAX_TOUCH_PAUSE_MS;
