@@ -5,6 +5,7 @@ import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
+import { deleteSavedRun } from '#game/module/ModeBackpackHero/lobby/runs/startRun';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
@@ -50,6 +51,8 @@ const createCardFinder =
 
 /** Simulates a player who plays a chapter as a backpack battle, using the touch screen and watching no rewarded ads. */
 export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
+  // Otherwise, the player would continue the previous run if it was left early.
+  deleteSavedRun();
   applyPlayerProgress(plan);
   Manager.vo.userVo.gameCount = FIGHT_COUNT_TO_SKIP_TUTORIAL;
   ModeBackpackHeroModel.instance.fightinfopack.setVal(BACKPACK_TUTORIAL_DONE_KEY);
