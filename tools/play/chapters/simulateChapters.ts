@@ -36,6 +36,8 @@ export interface ChapterOptions {
 }
 
 const MEASURED_FIGHT_RESULTS_PATH = 'tools/play/measured.json';
+/** Progress that is saved for levels in which no fight was lost. The simulated month needs a value for each level. */
+const PROGRESS_IF_NO_FIGHT_WAS_LOST = 0.5;
 const MONSTER_TOUGHNESS_PATH = 'assets/tables/facts/toughness.json';
 
 type ChapterPool = WorkerPool<FightPlan, FightOutcome>;
@@ -121,7 +123,8 @@ async function checkChapters(pool: ChapterPool, options: ChapterOptions): Promis
 function saveMeasuredResults(summaries: LevelSummary[]): void {
   const results: Record<string, number[]> = { ...measured };
   for (const { lvid, winRates, averageProgressInLostFights, averageFightSeconds } of summaries) {
-    results[lvid] = [winRates.well ?? 0, averageProgressInLostFights, averageFightSeconds / 60].map((value) =>
+    const progress = averageProgressInLostFights || PROGRESS_IF_NO_FIGHT_WAS_LOST;
+    results[lvid] = [winRates.well ?? 0, progress, averageFightSeconds / 60].map((value) =>
       Number(value.toFixed(2)),
     );
   }

@@ -24,10 +24,8 @@ export interface LevelSummary {
    * still won.
    */
   narrowVictoryRate: number;
-  /** Average progress of the lost fights, from 0 to 1. */
+  /** Average progress of the lost fights, from 0 to 1, or NaN if no fight was lost. */
   averageProgressInLostFights: number;
-  /** Best progress of a lost fight, from 0 to 1. */
-  bestProgressInLostFights: number;
   /** Time until the first kill in the slowest fight, in seconds. */
   maxSecondsUntilFirstKill: number;
   /** Number of fights that started with the preferred weapon. */
@@ -61,8 +59,7 @@ export function summarizeLevel(
         Number(isWon && maxWarningBrightness > MIN_VISIBLE_WARNING_BRIGHTNESS),
       ),
     ),
-    averageProgressInLostFights: losses.length > 0 ? mean(losses) : 0.5,
-    bestProgressInLostFights: Math.max(0, ...losses),
+    averageProgressInLostFights: mean(losses),
     maxSecondsUntilFirstKill: Math.max(...fights.map(({ secondsUntilFirstKill }) => secondsUntilFirstKill)),
     preferredWeaponFightCount: weaponFights.length,
     preferredWeaponWinCount: weaponFights.filter(({ isWon }) => isWon).length,
@@ -166,11 +163,16 @@ export function summarizeAverageWinRates(summaries: LevelSummary[]): { text: str
   const well = average('well', FIRST_CHAPTER_WHERE_CARDS_MATTER);
   const first = average('first', FIRST_CHAPTER_WHERE_CARDS_MATTER);
   const idleWinRate = average('still', 2);
-  return {
-    text: `On average, ${formatPercent(well)} of the fights are won from chapter ${FIRST_CHAPTER_WHERE_CARDS_MATTER} on, ${formatPercent(first)} with any card, and ${formatPercent(idleWinRate)} without steering`,
-    // These averages need no tolerance, because they include so many fights.
-    isFine: !(well < 0.4 || well > 0.7 || first > well / 2 || idleWinRate > 0.25),
-  };
+  // These averages need no tolerance, because they include so many fights.
+  const problems = listProblems({
+    'too hard': well < 0.4,
+    'too easy': well > 0.7,
+    'won too often with any card': first > well / 2,
+    'won too often without steering': idleWinRate > 0.25,
+  });
+  const text = `On average, ${formatPercent(well)} of the fights are won from chapter ${FIRST_CHAPTER_WHERE_CARDS_MATTER} on, ${formatPercent(first)} with any card, and ${formatPercent(idleWinRate)} without steering`;
+  const isFine = problems.length === 0;
+  return { text: isFine ? text : `${text}: ${problems.join(', ')}`, isFine };
 }
 
 export function formatSummary(summary: LevelSummary): string {
