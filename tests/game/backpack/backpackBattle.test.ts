@@ -200,6 +200,16 @@ test('in the coin challenge, waves follow each other without a break, and the pl
   expect(ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin].data[0]).toBe(9);
 });
 
+test('the last wave of the coin challenge repeats until the time is up', async () => {
+  await startBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  const waves = getWorld().bronMonsterMgr!;
+  waves.batchNum = waves.allBatch;
+  waves.changeGameStatus(RoundStatus.ONTICK);
+  expect([waves.batchNum, waves.cutStatus]).toEqual([waves.allBatch, RoundStatus.BATTLE]);
+});
+
 test('a lost battle stops immediately, before the other monsters move in the same frame', async () => {
   await startBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
   await placeNewItems(DAGGER_ID);

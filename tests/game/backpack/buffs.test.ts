@@ -3,6 +3,7 @@ import { platform } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -179,7 +180,7 @@ test('an upgrade buff upgrades one item by one level, which also strengthens its
   expect(dagger.property!.cut.atk).toBeGreaterThan(atk);
 });
 
-test('the ring heals the home once per wave when its health is low', async () => {
+test('the ring heals the home once per wave when its health is low, or twice with a card', async () => {
   await startWaveWithItems(DAGGER_ID, RING_ID);
   giveBuff(mainRole, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });
   await game.runFrames(3);
@@ -188,6 +189,9 @@ test('the ring heals the home once per wave when its health is low', async () =>
     return mainRole.curAllHp / mainRole.maxAllHp;
   };
   expect(hit(0.6)).toBeCloseTo(0.6);
+  expect(hit(0.3)).toBeGreaterThan(0.7);
+  expect(hit(0.3)).toBeCloseTo(0.3);
+  mainRole.addBuff(BuffId.RingSavesTwice);
   expect(hit(0.3)).toBeGreaterThan(0.7);
   expect(hit(0.3)).toBeCloseTo(0.3);
 });

@@ -267,7 +267,7 @@ test('a gem returns to the spare row if its target is removed before the gem tak
   expect(gem.node.active).toBe(true);
 });
 
-test('the wheel of fortune spins as often as allowed and shows all prizes, and the item keeps them', async () => {
+test('the wheel of fortune spins until the item has four prizes, and the item keeps them', async () => {
   const [dagger, greedGem] = (await addSpareItems(game, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
   await placeItem(game, dagger, 0, 0);
   await dragItem(game, greedGem, dagger.node.position);
@@ -275,10 +275,13 @@ test('the wheel of fortune spins as often as allowed and shows all prizes, and t
   const view = getWheelView()!;
   await game.tap(view.nodeArr[4].children[0]);
   await game.runSeconds(12);
-  view.toDraw(null, '1');
-  await game.runSeconds(12);
+  const adButton = view.nodeArr[4].children[1];
+  while (adButton.active) {
+    view.toDraw(null, '1');
+    await game.runSeconds(12);
+  }
   const wonBuffIds = [...view.getList];
-  expect([wonBuffIds.length > 1, view.drawNum]).toEqual([true, 0]);
+  expect([wonBuffIds.length, view.drawNum]).toEqual([4, 0]);
   const cards = view.nodeArr[3].children.map((card) => card.getComByChild(RichText, 'desc')!.string);
   expect(cards).toEqual(wonBuffIds.map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
   view.onClickFrame();
@@ -289,6 +292,8 @@ test('the wheel of fortune spins as often as allowed and shows all prizes, and t
 
 test('speech bubbles only move apart if their items are neighbours', async () => {
   const items = await addSpareItems(game, 4002, 4005, 4019);
+  // Wait until the bubbles of the first offers have disappeared.
+  await game.runSeconds(2.5);
   items[2].node.y += 300;
   for (const item of items) item.showTips('!', true);
   await game.runSeconds(0.5);

@@ -213,6 +213,17 @@ test('a level-up only offers cards that the player can use', () => {
   expect([...gloveCardIds].sort()).toEqual([10200, 10202, 10203]);
 });
 
+test('a card is not offered again once the hero has as many of it as possible', () => {
+  const rollCardIds = () =>
+    Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flatMap((cards) =>
+      cards.map(({ id }) => id),
+    );
+  const [takenId] = rollCardIds();
+  const { mainRole } = getWorld();
+  while (!mainRole!.buffMgr!.get(takenId)?.isMaxLayer) mainRole!.addBuff(takenId);
+  expect(rollCardIds()).not.toContain(takenId);
+});
+
 test('cards that the equipment only unlocks at a higher level are not free', () => {
   const { equipmentInUse } = getWorld().mode.userEquipPack;
   for (const item of equipmentInUse) item.lv = 1;

@@ -152,7 +152,7 @@ describe('the cards of a chapter', () => {
   });
 });
 
-it('a gold-mine box shows its cards after opening, and the cards of a small box can be declined', async () => {
+it('a gold-mine box shows its cards after opening, and a small box can be declined to get a larger one', async () => {
   const { world, view } = await openCardView(CHEST_VIEW_PATH, {
     type: 9002,
     poolID: 40021,
@@ -163,6 +163,7 @@ it('a gold-mine box shows its cards after opening, and the cards of a small box 
   await game.tap(view.nodeArr[1]);
   await game.runSeconds(0.5);
   expect([resetBox.mock.calls.length, UIManager.getView(CHEST_VIEW_PATH)]).toEqual([1, null]);
+  expect(world.rVo.goldMineBoxIndex).toBeGreaterThan(1);
 });
 
 describe('the choice of a hero in the prequel', () => {

@@ -23,6 +23,7 @@ import {
 
 const TIDE_MODE_ID = 34;
 const DAMAGE_BUFF_ID = 4000;
+const SHOT_INTERVAL_BUFF_ID = 4001;
 const BULLET_COUNT_BUFF_ID = 4002;
 
 const game = await createGameForMiniGame(TIDE_MODE_ID);
@@ -48,6 +49,26 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   const bulletGate = new GateSide([BULLET_COUNT_BUFF_ID, Operator.Add, 1]);
   bulletGate.bonusFromHits = 40;
   expect(bulletGate.getChangeBuffNum().bonusAmount).toBe(8);
+});
+
+it('gates change the damage, the shot interval or the number of bullets of the turret', async () => {
+  const { mainRole } = await openTideLevel(4000);
+  const skill = mainRole!.firstSkill!;
+  const initialValues = { dam: 10, cd: 1, barrageNum: 2 };
+  const { Add, Multiply, Divide } = Operator;
+  const cases = [
+    [DAMAGE_BUFF_ID, Add, 4, { dam: 14 }],
+    [DAMAGE_BUFF_ID, Multiply, 3, { dam: 30 }],
+    [DAMAGE_BUFF_ID, Divide, -2, { dam: 5 }],
+    [SHOT_INTERVAL_BUFF_ID, Multiply, 4, { cd: 0.25 }],
+    [SHOT_INTERVAL_BUFF_ID, Divide, -2, { cd: 2 }],
+    [BULLET_COUNT_BUFF_ID, Add, 3, { barrageNum: 5 }],
+  ] as const;
+  for (const [buff, sign, bonusAmount, changedValues] of cases) {
+    Object.assign(skill.skillCfg, initialValues);
+    new GateSide([buff, sign, 1]).setRealValue(skill, { bonusAmount, sign, text: '' });
+    expect(skill.skillCfg).toMatchObject({ ...initialValues, ...changedValues });
+  }
 });
 
 /** Returns the names of the visible buttons in the result view, except for the one that leads back to the lobby. */
