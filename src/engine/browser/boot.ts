@@ -48,4 +48,5 @@ function watchVisibility(setAway: (isAway: boolean) => void): void {
   addEventListener('pagehide', () => setAway(true));
   addEventListener('pageshow', () => setAway(document.hidden));
   addEventListener('focus', () => system.emit('focus'));
+  addEventListener('blur', () => system.emit('blur'));
 }

@@ -107,6 +107,7 @@ export class EventEmitter {
  * Global events. The engine emits these types:
  * - "show" and "hide" when the player returns to the game or leaves it
  * - "focus" when the game gets the focus, even if it was already visible
+ * - "blur" when it loses the focus, even if it is still visible. Only browsers emit this event.
  * - "touch" when a finger touches the screen
  * - "keydown" with the name of the key
  * - "package" with the percentage of a download on a mini-app platform

@@ -167,7 +167,8 @@ export class StorageManager {
   }
 }
 
-// Save when the page is hidden, because the player may never return to it.
+// Save when the player leaves the page, because the player may never return or continue in another tab or window.
 system.on('hide', () => StorageManager.instance.localSaveStorage.suspend());
+system.on('blur', () => StorageManager.instance.localSaveStorage.suspend());
 system.on('show', () => StorageManager.instance.localSaveStorage.resume());
 system.on('focus', () => StorageManager.instance.localSaveStorage.resume());

@@ -138,8 +138,9 @@ export class LocalSave {
       );
   }
 
-  /** Called when the player leaves this tab. */
+  /** Called when the player leaves this tab or switches to another window. */
   suspend(): void {
+    saveChangedBagsAndRecords();
     // A tab that was opened in the background may hold the lock, although the player has only used this one. If the
     // browser has cleared its storage, no tab holds the lock, and everything has to be saved again.
     if (this.lock.holder !== 'this tab' && !this.hasOtherTabMadeProgress()) this.claimBrowserTabLock();

@@ -132,6 +132,20 @@ it.each([
   },
 );
 
+it('nothing is lost if the player earns something and immediately clicks on another window', async () => {
+  const stored = new Map<string, string>();
+  const other = await openGameInNewTab(stored, 1);
+  const left = await openGameInNewTab(stored, 2);
+  headlessGames.push(other.headlessGame, left.headlessGame);
+  left.bag.addGoods('star', 3);
+  left.isInFront.mockReturnValue(false);
+  left.system.emit('blur');
+  other.system.emit('focus');
+  expect(stored.get('dragon.bag')).toContain('"num":3');
+  expect(other.reload).toHaveBeenCalledTimes(1);
+});
+
+
 it("a tab continues to save while the lock can't be read", async () => {
   const { headlessGame, storage } = await openGameInNewTab(new Map(), 1);
   headlessGames.push(headlessGame);
