@@ -141,9 +141,8 @@ export class LocalSave {
   /** Called when the player leaves this tab or switches to another window. */
   suspend(): void {
     saveChangedBagsAndRecords();
-    // A tab that was opened in the background may hold the lock, although the player has only used this one. If the
-    // browser has cleared its storage, no tab holds the lock, and everything has to be saved again.
-    if (this.lock.holder !== 'this tab' && !this.hasOtherTabMadeProgress()) this.claimBrowserTabLock();
+    // A tab that was opened in the background may hold the lock, although the player has only used this one.
+    if (this.needsTabLock && !this.hasOtherTabMadeProgress()) this.claimBrowserTabLock();
     this.flush();
   }
 
@@ -204,13 +203,23 @@ export class LocalSave {
     }
   }
 
-  /** Returns whether this tab may write to the device, because it holds the lock or the player is using it. */
+  /** Returns whether this tab may write to the device. Takes the lock if the player is using this tab. */
   private acquireTabLock(): boolean {
     if (this.lock.holder === 'this tab') return true;
-    if (!platform.isInFront() || this.reloadIfOutdated()) return false;
-    // The lock is lost if the player has cleared the browser's storage or used another tab.
+    if (!platform.isInFront() || this.reloadIfOutdated() || !this.needsTabLock) return false;
     this.claimBrowserTabLock();
     return true;
+  }
+
+  /**
+   * Whether this tab has new progress, or has to save everything again because the browser's storage was cleared. In all
+   * other cases, it leaves the lock to the other tab. Tabs see each other's changes with a delay, so a tab that the
+   * player only passes could overwrite them.
+   */
+  private get needsTabLock(): boolean {
+    const { holder } = this.lock;
+    if (holder === 'another tab') return !isProgressUnchanged(this.storedEntries, this.entries);
+    return holder === 'no tab';
   }
 
   /** Reloads the page if another tab has saved new progress. Returns whether it did. */

@@ -146,6 +146,21 @@ it('nothing is lost if the player earns something and immediately clicks on anot
 });
 
 
+it("a tab that the player only passes doesn't overwrite changes that it can't read yet", async () => {
+  const stored = new Map<string, string>();
+  const passed = await openGameInNewTab(stored, 1);
+  const left = await openGameInNewTab(stored, 2);
+  headlessGames.push(passed.headlessGame, left.headlessGame);
+  // Browsers share the changes of a tab with the others after a delay.
+  const outdated = new Map(stored);
+  passed.headlessGame.platform.store.get = (key) => outdated.get(key) ?? null;
+  await left.earn(3);
+  passed.system.emit('show');
+  passed.vo.userVo.shop_refreshTimestamp = 9;
+  passed.system.emit('hide');
+  expect(stored.get('dragon.bag')).toContain('"num":3');
+});
+
 it("a tab continues to save while the lock can't be read", async () => {
   const { headlessGame, storage } = await openGameInNewTab(new Map(), 1);
   headlessGames.push(headlessGame);
