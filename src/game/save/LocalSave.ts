@@ -46,6 +46,8 @@ export class LocalSave {
   private needsRestart = false;
   private hasRequestedRestart = false;
   private readonly lock = new BrowserTabLock();
+  /** Resolves when the tab that the player has left has had enough time to save its last changes. */
+  private tabSwitch = Promise.resolve();
   private retryTimer: Watcher | undefined;
   /** Whether the game has told the player that progress can't be saved. */
   private hasWarnedAboutFailedSave = false;
@@ -71,6 +73,7 @@ export class LocalSave {
 
   /** Reads the player's save. If the platform hasn't identified the player, the last player's save is opened. */
   async open(player: string): Promise<void> {
+    await this.tabSwitch;
     if (quorinSdk.isWebDev) this.lock.claim();
     this.playerId = player || (await readWithRetries(getLastPlayerId).catch(() => ''));
     this.state = 'opening';
@@ -151,6 +154,7 @@ export class LocalSave {
     if (this.lock.holder === 'another tab' && !this.reloadIfOutdated()) this.flush();
     // Check again, because browsers may notify this tab before the other one saves its last changes.
     Time.delay(TAB_SWITCH_SECONDS, () => this.reloadIfOutdated());
+    this.tabSwitch = Time.wait(TAB_SWITCH_SECONDS);
   }
 
   /** Reloads the page because its data is outdated. It doesn't save anything any more. */

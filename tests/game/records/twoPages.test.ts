@@ -1,8 +1,11 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-/** Opens the game in a new tab. The tabs have their own modules, but share one storage. */
-async function openGameInNewTab(stored: Map<string, string>, seed: number) {
+/**
+ * Opens the game in a new tab. The tabs have their own modules, but share one storage. If `leaveOtherTab` is defined, the
+ * player switches to the new tab just before it reads the save.
+ */
+async function openGameInNewTab(stored: Map<string, string>, seed: number, leaveOtherTab?: () => void) {
   vi.resetModules();
   const { HeadlessGame } = await import('#engine/headless/HeadlessGame');
   const { system } = await import('#engine');
@@ -18,7 +21,13 @@ async function openGameInNewTab(stored: Map<string, string>, seed: number) {
     remove: (key: string) => stored.delete(key),
     keys: () => [...stored.keys()],
   });
-  await StorageManager.instance.localSaveStorage.open('');
+  const { localSaveStorage } = StorageManager.instance;
+  if (leaveOtherTab) system.emit('focus');
+  const opening = localSaveStorage.open('');
+  await headlessGame.runFrame();
+  leaveOtherTab?.();
+  Time.update(1);
+  await opening;
   VoManager.instance.isGetData = true;
   const bag = new KnapsackVo.Mgr(true, 'bag');
   // Load and save the player record, as the login does. Loading the record increases its `loginCount`.
@@ -145,6 +154,14 @@ it('nothing is lost if the player earns something and immediately clicks on anot
   expect(other.reload).toHaveBeenCalledTimes(1);
 });
 
+it('a tab that is still loading waits for the last changes of the tab that the player has left', async () => {
+  const stored = new Map<string, string>();
+  const left = await openGameInNewTab(stored, 1);
+  left.bag.addGoods('star', 3);
+  const entered = await openGameInNewTab(stored, 2, () => left.system.emit('hide'));
+  headlessGames.push(left.headlessGame, entered.headlessGame);
+  expect(entered.bag.getVal('star')).toBe(3);
+});
 
 it("a tab that the player only passes doesn't overwrite changes that it can't read yet", async () => {
   const stored = new Map<string, string>();
