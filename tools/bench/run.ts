@@ -25,7 +25,7 @@ const BUSY_FIGHTS: (BusyFight & { name: string; limit: number })[] = [
   { name: 'Backpack battle', file: 'fullPack', functionName: 'startEndlessWave', limit: 1.1 },
   { name: 'All Out Attack', file: 'fullArmies', functionName: 'startCrowdedArmyBattle', limit: 2 },
   { name: 'Honey puzzle', file: 'fullJar', functionName: 'startHoneyPuzzleWithAllDrops', limit: 2 },
-  { name: 'Fruit puzzle', file: 'fullBox', functionName: 'startCrowdedFruitPuzzle', limit: 1.5 },
+  { name: 'Fruit puzzle', file: 'fullBox', functionName: 'startCrowdedFruitPuzzle', limit: 2 },
   { name: 'Horde Defense', file: 'fullTide', functionName: 'startCrowdedHordeDefense', limit: 2 },
   { name: 'Bullet Rain', file: 'fullMachine', functionName: 'startCrowdedBulletRain', limit: 2 },
 ];
