@@ -1,9 +1,13 @@
 import { spawn } from 'node:child_process';
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
-import type { Connect, Plugin, ViteDevServer } from 'vite';
+import type { Connect, Plugin } from 'vite';
 
-const ASSET_SOURCE_FOLDER = resolve('assets');
+/**
+ * A change in these folders can change the built assets. This includes the game's code, because the fields of a
+ * component class determine what its prefabs contain.
+ */
+const SOURCE_FOLDERS = [resolve('assets'), resolve('src')];
 const BUILT_ASSETS_FOLDER = resolve('dist/resources');
 /** Editors and branch switches write many files at once, so a rebuild waits until no file has changed for this long. */
 const REBUILD_DELAY_MS = 80;
@@ -53,29 +57,41 @@ export function resourcesPlugin(): Plugin {
       server.middlewares.use('/resources', serveBuiltFile);
     },
     configureServer(server) {
-      let buildFinished = WERE_ASSETS_JUST_BUILT ? Promise.resolve() : buildAssets();
-      buildFinished.catch(createErrorReporter(server));
+      const reportError = (error: Error) =>
+        server.config.logger.error(error.message, { error, timestamp: true });
+      const firstBuild = (WERE_ASSETS_JUST_BUILT ? Promise.resolve() : buildAssets()).catch(reportError);
       server.middlewares.use('/resources', async (request, response, next) => {
-        await buildFinished.catch(() => {});
+        await firstBuild;
         serveBuiltFile(request, response, next);
       });
 
+      let latestBuild = firstBuild;
+      let isRebuildScheduled = false;
+      /** Rebuilds the assets, and reloads the page if any of them has changed. */
+      const rebuild = async (): Promise<void> => {
+        isRebuildScheduled = false;
+        const oldManifest = readManifest();
+        await buildAssets();
+        if (readManifest() !== oldManifest) server.ws.send({ type: 'full-reload' });
+      };
       let timer: NodeJS.Timeout | undefined;
-      server.watcher.add(ASSET_SOURCE_FOLDER);
+      server.watcher.add(SOURCE_FOLDERS);
       server.watcher.on('all', (_event, path) => {
-        if (!path.startsWith(ASSET_SOURCE_FOLDER + sep)) return;
+        if (!SOURCE_FOLDERS.some((folder) => path.startsWith(folder + sep))) return;
         clearTimeout(timer);
         timer = setTimeout(() => {
-          buildFinished = buildFinished.catch(() => {}).then(buildAssets);
-          buildFinished
-            .then(() => server.ws.send({ type: 'full-reload' }))
-            .catch(createErrorReporter(server));
+          // A rebuild that is still waiting for the previous one to finish will include this change, too.
+          if (isRebuildScheduled) return;
+          isRebuildScheduled = true;
+          latestBuild = latestBuild.then(rebuild).catch(reportError);
         }, REBUILD_DELAY_MS);
       });
     },
   };
 }
 
-function createErrorReporter(server: ViteDevServer): (error: Error) => void {
-  return (error) => server.config.logger.error(error.message, { error, timestamp: true });
+/** Returns the list of all built files. Their names contain hashes, so the list changes whenever an asset changes. */
+function readManifest(): string {
+  const path = join(BUILT_ASSETS_FOLDER, 'manifest.json');
+  return existsSync(path) ? readFileSync(path, 'utf8') : '';
 }
