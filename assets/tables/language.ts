@@ -1,4 +1,4 @@
-import type { LanguageRow } from '#game/config/languageCfg';
+import { type LanguageRow, TRANSLATION_LANGUAGES } from '#game/config/languageCfg';
 import type { tableReaders } from '#game/config/readers';
 import { getTranslatableTexts } from './facts/translatableTexts';
 import { backpackTranslations } from './language/backpack';
@@ -39,13 +39,14 @@ const allTranslations = [
   weatherTranslations,
 ];
 
-const createLanguageRow = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
-  id,
-  en,
-  vn: preventLineBreaksInWords(vn),
-  jp,
-  kr,
-});
+function createLanguageRow(id: string, translation: Translation): LanguageRow {
+  const row: LanguageRow = { id };
+  TRANSLATION_LANGUAGES.forEach((language, i) => {
+    row[language] = translation[i];
+  });
+  row.vn = preventLineBreaksInWords(row.vn!);
+  return row;
+}
 
 /**
  * Returns all translations. Most of them come from the files in `language/`. The others are created for texts in the

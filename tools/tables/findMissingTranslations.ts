@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { parseSync } from 'vite';
+import { TRANSLATION_LANGUAGES } from '#game/config/languageCfg';
 import { tables } from '../../assets/tables';
 import { containsChinese, getTranslatableTexts } from '../../assets/tables/facts/translatableTexts';
 import { testPanelTranslations } from '../../assets/tables/language/testPanel';
@@ -88,8 +89,6 @@ function findTextsInSource(): SourceText[] {
       return foundTexts.map(({ text, at }) => ({ text, location: `${fullPath}:${getLine(at)}` }));
     });
 }
-
-const TRANSLATION_LANGUAGES = ['en', 'vn', 'jp', 'kr'] as const;
 
 /** Whether a translation still contains Chinese. Japanese is left out, because it uses some of the same characters. */
 const hasUntranslatedChinese = (text: string, language: string): boolean =>

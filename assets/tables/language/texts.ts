@@ -1,3 +1,6 @@
+import { TRANSLATION_LANGUAGES } from '#game/config/languageCfg';
+
+/** The translations of a text, in the same order as in `TRANSLATION_LANGUAGES`. */
 export type Translation = readonly [en: string, vn: string, jp: string, kr: string];
 
 /**
@@ -7,10 +10,11 @@ export type Translation = readonly [en: string, vn: string, jp: string, kr: stri
 export type Translations = Record<string, Translation>;
 
 /** Returns the translation of a text that is the same in every language. */
-export const repeatForAllLanguages = (text: string): Translation => [text, text, text, text];
+export const repeatForAllLanguages = (text: string): Translation =>
+  TRANSLATION_LANGUAGES.map(() => text) as readonly string[] as Translation;
 
 /** Applies a function to the texts in all languages. `language` is the index of the language. */
 export const changeInAllLanguages = (
-  [en, vn, jp, kr]: Translation,
+  translation: Translation,
   change: (text: string, language: number) => string,
-): Translation => [change(en, 0), change(vn, 1), change(jp, 2), change(kr, 3)];
+): Translation => (translation as readonly string[]).map(change) as readonly string[] as Translation;

@@ -1,12 +1,11 @@
 import { TConfig } from './TConfig';
 
+/** The languages into which all texts are translated, in the same order as in `Translation`. */
+export const TRANSLATION_LANGUAGES = ['en', 'vn', 'jp', 'kr'] as const;
+
 /** A text in the game with its translations. `id` is the original text from the source code. */
-export interface LanguageRow {
+export interface LanguageRow extends Partial<Record<(typeof TRANSLATION_LANGUAGES)[number], string>> {
   id: string;
-  en?: string;
-  vn?: string;
-  jp?: string;
-  kr?: string;
 }
 
 /** Empty, because the code looks up translations by the original text instead of an id. */

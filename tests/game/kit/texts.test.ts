@@ -3,6 +3,7 @@ import { assets, director, instantiate, Node, Prefab, RichText } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { TRANSLATION_LANGUAGES } from '#game/config/languageCfg';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { createGameWithAllClasses } from './createGameWithAllClasses';
@@ -128,7 +129,7 @@ const overlapsInChinese = new Set(
     .map(({ path, description }) => path + description),
 );
 
-it.each(['en', 'vn', 'jp', 'kr', 'tc'])(
+it.each([...TRANSLATION_LANGUAGES, 'tc'])(
   'every text fits into its view in the language %s',
   async (language) => {
     const problemsFound = (await findAllTextProblems(language)).filter(
