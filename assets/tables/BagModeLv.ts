@@ -1,6 +1,7 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Goods } from '#game/config/columnTypes';
+import { DiffType } from '#game/terms/difficulty';
 import { getProgressChestRewards, getWinRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
 import { getLandscapeIndex, getLightingColor, groundImagePaths } from './facts/landscapes';
@@ -23,9 +24,6 @@ const getChapterHpFactor = (chapter: number): number => {
 };
 const round = (value: number): number => Number(value.toFixed(2));
 
-const NORMAL_DIFFICULTY = 1;
-const ELITE_DIFFICULTY = 2;
-const HELL_DIFFICULTY = 3;
 /** Number of chapters that new players should be able to win on the first attempt. */
 const EASY_CHAPTER_COUNT = 3;
 
@@ -47,7 +45,7 @@ interface Difficulty {
 
 const difficulties: Difficulty[] = [
   {
-    type: NORMAL_DIFFICULTY,
+    type: DiffType.Ease,
     levelIdOffset: 0,
     hpFactor: 1,
     dragonHpFactorInFirstChapters: 1,
@@ -55,7 +53,7 @@ const difficulties: Difficulty[] = [
   },
   // The last chest along the progress bar contains fragments of a hero who can't be unlocked in any other way.
   {
-    type: ELITE_DIFFICULTY,
+    type: DiffType.Hard,
     levelIdOffset: 1000,
     hpFactor: 1.7,
     dragonHpFactorInFirstChapters: 2.6,
@@ -63,7 +61,7 @@ const difficulties: Difficulty[] = [
     finalChestReward: [Item.Herofragments_xh, 3],
   },
   {
-    type: HELL_DIFFICULTY,
+    type: DiffType.Hell,
     levelIdOffset: 2000,
     hpFactor: 2.5,
     dragonHpFactorInFirstChapters: 4,
@@ -86,8 +84,8 @@ const chapterRows = difficulties.flatMap(
         sceneMap: groundImagePaths[getLandscapeIndex(chapter)],
         light: getLightingColor(chapter),
         gameWinReward: getWinRewards(chapter, rewardFactor),
-        unlockLvid: type === HELL_DIFFICULTY ? undefined : [levelIdOffset + 1000 + chapter],
-        lvMould: type === NORMAL_DIFFICULTY ? undefined : [chapter],
+        unlockLvid: type === DiffType.Hell ? undefined : [levelIdOffset + 1000 + chapter],
+        lvMould: type === DiffType.Ease ? undefined : [chapter],
         diff: [
           round(
             (chapter > EASY_CHAPTER_COUNT ? hpFactor : dragonHpFactorInFirstChapters) *

@@ -1,4 +1,4 @@
-import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { type BagSkillRow, SkillTargetCamp, UNLIMITED_PIERCE_COUNT } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/enums';
 import {
@@ -12,7 +12,7 @@ import {
 import { SharedBullet } from './facts/sharedBullets';
 import { createBagSkillRow, DAMAGE_FACTOR_OF_HERO_SKILLS, mountedWeaponNamesBySkillId } from './facts/skills';
 import { thrownWeapons } from './facts/thrownWeapons';
-import { getWeapon, UNLIMITED_PIERCE_COUNT } from './facts/weapons';
+import { getWeapon } from './facts/weapons';
 
 const straightAheadSkillDefaults = { tartype: SelectType.JoytPos };
 
@@ -226,8 +226,8 @@ const duelSkillRows = [
     bulletId: 3011,
     barrangeSpeed: 200,
     barrageTime: 6,
-    isPen: 900,
-    object: 3,
+    isPen: UNLIMITED_PIERCE_COUNT,
+    object: SkillTargetCamp.All,
   }),
 ];
 

@@ -1,6 +1,6 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import type { RoleLvRow } from '#game/config/RoleLvCfg';
-import { heroes, MAX_HERO_LEVEL } from './facts/heroes';
+import { MAX_HERO_LEVEL, type RoleLvRow } from '#game/config/RoleLvCfg';
+import { heroes } from './facts/heroes';
 
 const heroLevels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
 

@@ -1,8 +1,5 @@
-import type { SoundRow } from '#game/config/SoundCfg';
+import { type SoundRow, SoundType } from '#game/config/SoundCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-
-const SOUND_TYPE_MUSIC = 0;
-const SOUND_TYPE_EFFECT = 1;
 
 /** Music that is preloaded during login. */
 const preloadedMusic = [
@@ -46,6 +43,6 @@ const rows: SoundRow[] = ids.map((id) => ({
   delta: isFrequentSound(id) ? MIN_SECONDS_BETWEEN_SAME_SOUNDS : 0,
   volume: quietSounds.includes(id) ? 0.7 : 1,
   loop: preloadedMusic.includes(id),
-  type: music.includes(id) ? SOUND_TYPE_MUSIC : SOUND_TYPE_EFFECT,
+  type: music.includes(id) ? SoundType.Music : SoundType.Effect,
 }));
 export default rows;

@@ -15,6 +15,14 @@ export enum StorageID {
   VIruRiza = 'VIruRiza',
 }
 
+/** Keys of flags that the player's main item bag contains beside the goods. */
+export enum InventoryFlag {
+  /** The game was added to the desktop of a phone with Douyin. */
+  DouyinDesktopShortcut = 'TTScenc_destop',
+  /** Purchases were restored. The restore button is then hidden. */
+  PurchasesRestored = 'BuyRestoreBtn',
+}
+
 /** Keys of the task data. This data stays on the device, so the tasks use the engine's storage directly. */
 export enum TaskSaveType {
   Day = 'GameTaskDay',

@@ -2,12 +2,11 @@ import { Camera, director, Node } from '#engine';
 import type { ScreenRenderer } from '#engine/screen/ScreenRenderer';
 import { Time } from '#game/framework/time/Time';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { DAMAGE_NUMBER_VISIBLE_SECONDS } from '#game/module/alert/showDamageNumber';
 import { Game } from '#game/module/fight/Game';
 
 const SECONDS_PER_FRAME = 1 / 60;
 const DAMAGE_NUMBER_COUNT = 200;
-/** How many seconds each damage number is visible. */
-const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
 
 /** Returns a function that runs one frame of a fight with 200 damage numbers on the screen. */
 export function createDamageNumberBenchmark(screen: ScreenRenderer): () => void {

@@ -6,13 +6,12 @@ import { buildAssets } from '../assets/buildAssets';
 import { miniAppAtlasFormat } from '../assets/pageFormats';
 import { buildMiniAppScripts } from './buildMiniAppScripts';
 import { checkPackageSizes } from './checkPackageSizes';
-import { icon } from './icon';
+import { ICON_SIZE, icon } from './icon';
 import { packResources } from './packResources';
 import { miniAppPlatforms } from './platforms';
 
 const BUILT_ASSETS_FOLDER = 'node_modules/.cache/mini-app-assets';
 /** Width and height of the game's icon in pixels. */
-const ICON_SIZE = 192;
 const BUILD_SETTINGS_PATH = '/src/game/sdk/QuorinSdk/config/settings.ts';
 const ICON_FILE_NAME = 'icon.png';
 const GENERATED_FOLDERS = ['resources', 'workers'];

@@ -5,7 +5,7 @@ import { heroAppearances } from '../../assets/art/style/heroAppearance';
 import { box, polygon } from '../../assets/art/style/path';
 import { drawHeroSword } from '../../assets/art/style/weapons';
 
-const ICON_SIZE = 192;
+export const ICON_SIZE = 192;
 const SUN_POSITION = [84, 104] as const;
 
 const sunRaysSvg = Array.from({ length: 10 }, (_, i) => {

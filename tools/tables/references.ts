@@ -4,6 +4,7 @@ import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
+import { PET_BUFF_POOL_ID } from '../../assets/tables/waves/guardingMid';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'record' | 'class';
 /** Where a row is referenced: a table whose key column contains the id, or `table.column` for another column. */
@@ -52,8 +53,6 @@ const createFileReferenceReader =
 const readAssetReferences = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
-/** Id of the pool that contains the buffs for the hero's pet in Hold the Middle. */
-const PET_BUFF_POOL_ID = 2;
 const usesMiniGameSkills = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
 

@@ -17,8 +17,6 @@ export interface Hero {
   talentBuffIds: number[];
 }
 
-export const MAX_HERO_LEVEL = 20;
-
 export const heroes: Hero[] = [
   {
     id: 3000,

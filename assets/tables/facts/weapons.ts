@@ -1,4 +1,4 @@
-import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { type BagSkillRow, UNLIMITED_PIERCE_COUNT } from '#game/config/BagSkillCfg';
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/enums';
@@ -25,9 +25,6 @@ export interface Weapon {
 const SPINNING_BULLET_PREFAB_NAME = 'Bullet_11080';
 const THROWN_WEAPON_PREFAB_NAME = 'Bullet_9997';
 const BOOMERANG_PREFAB_NAME = 'Bullet_11142';
-
-/** Number of enemies that a bullet can pierce. It is so high that bullets with this value pierce all enemies. */
-export const UNLIMITED_PIERCE_COUNT = 900;
 
 /** Buff that makes boomerangs return to their owner. */
 export const BOOMERANG_BUFF_ID = 9070;

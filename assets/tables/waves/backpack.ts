@@ -1,4 +1,4 @@
-import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { type BagMonsterLvRow, CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { chapterNumbers } from '../facts/chapters';
 import toughness from '../facts/packToughness.json';
@@ -200,15 +200,11 @@ const chapterWaveRows = chapterNumbers.flatMap((chapter) =>
   }),
 );
 
-/**
- * `lv` of the waves for the score challenge and the coin challenge. The score challenge consists of ten waves. In the
- * coin challenge, the last wave repeats until the time is up.
- */
-const CHALLENGE_LEVEL_ID = 9999;
 const COIN_DROPS: WaveRow['dropExpRatio'] = [
   [Item.Coin, 5, 15, 0],
   [Item.Coin, 0, 85, 0],
 ];
+/** The score challenge consists of these ten waves. In the coin challenge, the last one repeats until the time is up. */
 const challengeWaveRows = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
   const row = createWaveRowFactory(CHALLENGE_LEVEL_ID, round, getWalkerStats(4, round));
   return createWaveRows(CHALLENGE_LEVEL_ID, round, row, { dropExpRatio: COIN_DROPS });

@@ -47,7 +47,8 @@ const DAMAGE_BUFF_ID = 1;
 const FIRE_RATE_BUFF_ID = 2;
 const BULLET_COUNT_BUFF_ID = 3;
 const COMPANION_BUFF_ID = 4;
-const PET_BUFF_POOL_ID = 2;
+/** Id of the pool that contains the buffs for the hero's pet. */
+export const PET_BUFF_POOL_ID = 2;
 
 /** Creates a barrel, which breaks after `hp` hits and gives its buff to the hero. */
 const createBarrelSpawn = (

@@ -1,5 +1,14 @@
 import { TConfig } from './TConfig';
 
+/** Values of the column `object`. With any other value, a skill hits the enemies of its owner. */
+export enum SkillTargetCamp {
+  Own = 2,
+  All = 3,
+}
+
+/** A bullet with this value in the column `isPen`, or a higher one, passes through any number of targets. */
+export const UNLIMITED_PIERCE_COUNT = 900;
+
 /**
  * A skill. Each cast consists of one or more releases, and each release fires one or more bullets. The ids are grouped
  * in families of 20, and a fighter can have only one skill of each family. If a column has a default value, 0 also
@@ -40,7 +49,7 @@ export interface BagSkillRow {
   dur: number;
   /** Seconds until a bullet can damage the same target again. */
   damCd: number;
-  /** Number of targets that a bullet can pass through. 900 or more means unlimited. */
+  /** Number of targets that a bullet can pass through, or `UNLIMITED_PIERCE_COUNT`. */
   isPen: number;
   /** Distance that targets are pushed back. Monsters with low health may be pushed further (see `repelDicPer`). */
   repelDic: number;
@@ -61,8 +70,8 @@ export interface BagSkillRow {
   subRelease?: number;
   /** Parameters for the skill's class. */
   param?: number[];
-  /** Fighters that the skill can hit. 2: fighters on the owner's side, 3: all fighters, otherwise: enemies. */
-  object?: number;
+  /** Fighters that the skill can hit. Default: enemies. */
+  object?: SkillTargetCamp;
   /**
    * Distance between parallel bullets in px. The special value 1 turns off the random shift of their starting points.
    */

@@ -1,6 +1,8 @@
 import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
+export const MAX_HERO_LEVEL = 20;
+
 /** One level of a hero, with his stats and the price of the next level. Heroes are upgraded in the lobby. */
 export interface RoleLvRow {
   id: number;

@@ -2,6 +2,11 @@ import { TConfig } from './TConfig';
 
 export { SoundDefine } from './SoundDefine';
 
+export enum SoundType {
+  Music = 0,
+  Effect = 1,
+}
+
 /** A sound or a piece of music. */
 export interface SoundRow {
   id: number;
@@ -13,8 +18,7 @@ export interface SoundRow {
   volume: number;
   /** Whether the effect loops. Music always does. */
   loop: boolean;
-  /** 0: music, 1: effect. */
-  type: number;
+  type: SoundType;
 }
 
 export class SoundCfgReader extends TConfig<SoundRow> {

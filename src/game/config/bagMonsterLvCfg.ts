@@ -1,6 +1,9 @@
 import type { DropEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
+/** Level of both backpack challenges. `switchVo` has separate settings for this level. */
+export const CHALLENGE_LEVEL_ID = 9999;
+
 /**
  * The monsters of one wave, or one type of dragon segment. The order of a dragon's rows is the order of its segments.
  */

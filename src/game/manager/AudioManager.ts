@@ -1,7 +1,7 @@
 import { AudioClip, log, platform } from '#engine';
 import { gameAssetLoader } from '#game/adapter/LoaderAdapter';
 import { Cfg } from '#game/config/Cfg';
-import type { SoundRow } from '#game/config/SoundCfg';
+import { type SoundRow, SoundType } from '#game/config/SoundCfg';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -23,11 +23,6 @@ export enum AudioType {
   Music,
   Max = Music,
 }
-
-/** The `type` of music in the sound table. */
-const SOUND_TYPE_MUSIC = 0;
-/** The `type` of sound effects in the sound table. */
-const SOUND_TYPE_EFFECT = 1;
 
 /** Effects that take longer to load aren't played. Otherwise, all of them would play at once after a network outage. */
 const MAX_SOUND_EFFECT_LOAD_MS = 3000;
@@ -94,7 +89,7 @@ export class AudioManager {
   playMusic(id: number, _loop = true): void {
     this._musicId = id;
     if (this._musicClip?.id === id || !this._enableMusic) return;
-    const row = this.row(id, SOUND_TYPE_MUSIC);
+    const row = this.row(id, SoundType.Music);
     if (!row) return;
     const cached = this._clips.get(id);
     if (cached?.clip) {
@@ -146,7 +141,7 @@ export class AudioManager {
 
   playAudio(id: number, channel = AudioType.UI): void {
     if (!this._enableAudio) return;
-    const row = this.row(id, SOUND_TYPE_EFFECT);
+    const row = this.row(id, SoundType.Effect);
     if (!row || !this.tryStartCooldown(id, row.delta)) return;
     this.setAudioVolume(getSoundVolume(row));
     const cached = this._clips.get(id);
@@ -202,7 +197,7 @@ export class AudioManager {
   }
 
   private getMusicVolume(id: number): number {
-    const row = this.row(id, SOUND_TYPE_MUSIC);
+    const row = this.row(id, SoundType.Music);
     return (row ? getSoundVolume(row) : 1) * this._musicSettingVolume;
   }
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { log } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -14,7 +15,7 @@ import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import { finishRun } from '#game/module/ModeBackpackHero/game/finishRun';
 import { PassType } from '#game/module/ModeBackpackHero/lobby/PassType';
-import { CHALLENGE_LEVEL_ID, payForChallenge } from '#game/module/ModeBackpackHero/lobby/runs/challenges';
+import { payForChallenge } from '#game/module/ModeBackpackHero/lobby/runs/challenges';
 import { hasSavedRun } from '#game/module/ModeBackpackHero/lobby/runs/startRun';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';

@@ -1,13 +1,12 @@
 import { Game } from '#game/module/fight/Game';
 import { Fruit } from '#game/module/ModeMaterial/fruit/Fruit';
-import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
+import { FruitLevel, HALF_BOX_WIDTH } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { countWins, listProblems } from '../results';
 import type { LevelFinding, LevelPool } from './modeChecks';
 import { playGames } from './playGames';
 import type { LevelPlayer } from './playLevel';
 
-const HALF_BOX_WIDTH = 375;
 /** Distance between neighbouring drop positions that the player considers. */
 const DROP_POSITION_SPACING = 15;
 const GAMES_PER_PLAYER = 10;

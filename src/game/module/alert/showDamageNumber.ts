@@ -11,7 +11,7 @@ import { forgetDamageNumber, placeDamageNumber } from './numberPlacement';
  */
 const MAX_DAMAGE_NUMBERS_WITH_SLOW_ANIMATION = 200;
 /** Seconds for which a number is visible. */
-const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
+export const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
 
 export interface HurtTipOptions {
   parent?: Node;

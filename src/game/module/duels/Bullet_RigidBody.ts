@@ -1,4 +1,5 @@
 import { component } from '#engine';
+import { SkillTargetCamp } from '#game/config/BagSkillCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { BulletBase } from '#game/module/fight/Bullet/BulletBase';
@@ -11,8 +12,6 @@ import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 const PHYSICS_SPEED_PER_BULLET_SPEED = 6;
 /** Effect at the point where the bullet hits a wall. */
 const WALL_SPARK_EFFECT_PATH = 'bones/skill/fx_hit_spark';
-/** Value of a skill's `object` column if its bullets hit all fighters, including the shooter. */
-const ALL_CAMPS_TARGET_TYPE = 3;
 /** Seconds for which a bullet that hits all fighters can't hit its own shooter. */
 const OWNER_IMMUNITY_SECONDS = 0.5;
 
@@ -38,7 +37,7 @@ export class Bullet_RigidBody extends BulletBase {
   override init(): void {
     super.init();
     const { vo } = this;
-    if (vo.skillCfg.object === ALL_CAMPS_TARGET_TYPE)
+    if (vo.skillCfg.object === SkillTargetCamp.All)
       this.delayByGame(() => vo.ignore.delete(vo.ower.ID), OWNER_IMMUNITY_SECONDS);
   }
 

@@ -9,6 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { InventoryFlag } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { leaveFight } from './leaveFight';
@@ -16,7 +17,6 @@ import { SettingModel } from './SettingModel';
 import { settingsButtonActions } from './settingsButtonActions';
 
 const { NONE, CATGAME, BACKPACKHERO, CHAINS } = Game.Mode;
-const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
 /** The settings view. During a fight, it also has a button to leave the fight. */
 @component('SettingView')
@@ -40,7 +40,9 @@ export class SettingView extends Pop {
     this.effects.progress = toggle.audioValue;
     this.shake.isChecked = toggle.shake;
     this.updateFightButtons();
-    this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !Manager.vo.knapsackVo.has(PURCHASES_RESTORED_KEY));
+    this.IOSRecoveryBuy.setActive(
+      quorinSdk.isIOS && !Manager.vo.knapsackVo.has(InventoryFlag.PurchasesRestored),
+    );
     if (Manager.guide?.isinitGuide) this.setMenuHidden(true);
   }
 

@@ -1,7 +1,7 @@
 import { director, Node, type Point, platform, Size, Vec2 } from '#engine';
 
 const DESIGN_WIDTH = 750;
-const DESIGN_HEIGHT = 1334;
+export const DESIGN_HEIGHT = 1334;
 
 /**
  * The design size, extended on one side to match the aspect ratio of the screen. The ratios are the factors by which

@@ -11,10 +11,12 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { loadSkeletonData } from '#game/module/fight/entity/loadSkeletonData';
+import { HEAL_TEXT_COLOR } from '#game/module/fight/entity/OrganismBase';
 import { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
+import { ATTACK_ANIMATION_NAMES } from '#game/module/fight/state/roleStates';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -28,13 +30,11 @@ import type { SavedHero } from './RecordData';
 
 /** The hero's hit points before any bonus. */
 const BASE_HERO_HP = 100;
-const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
 /** Equipment skills that also show an effect on the hero. */
 const SKILL_IDS_WITH_EFFECT_ON_HERO = [1340, 13400, 13420];
 const HIT_FLASH_STRENGTH = 0.5;
 const HIT_FLASH_FADE_PER_FRAME = 0.05;
 const DAMAGE_TEXT_COLOR = new Color(255, 60, 60);
-const HEAL_TEXT_COLOR = new Color(0, 255, 0);
 
 /**
  * The hero, whom the player defends. Only the equipment in the backpack attacks, not the hero.

@@ -1,8 +1,7 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import type { RoleLvRow } from '#game/config/RoleLvCfg';
-import { MAX_HERO_LEVEL } from '../lobby/heroes/maxHeroLevel';
+import { MAX_HERO_LEVEL, type RoleLvRow } from '#game/config/RoleLvCfg';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** Bonuses that depend on the hero's level. `column` is the `RoleLv` column that contains the amount. */

@@ -1,7 +1,7 @@
 import { Cfg } from '#game/config/Cfg';
+import { MAX_HERO_LEVEL } from '#game/config/RoleLvCfg';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { MAX_HERO_LEVEL } from './heroes/maxHeroLevel';
 
 /**
  * Returns the hero's talents at the given level, and the talents of all other heroes who have reached the maximum

@@ -1,10 +1,10 @@
 import { Cfg } from '#game/config/Cfg';
+import { MAX_HERO_LEVEL } from '#game/config/RoleLvCfg';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { RBadge } from '#game/module/badge/RBadge';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { MAX_HERO_LEVEL } from './heroes/maxHeroLevel';
 
 /** Updates the notification badges of the equipment and heroes that can be upgraded with the player's fragments. */
 export function updateUpgradeBadges(mode: ModeBackpackHeroModel): void {

@@ -23,7 +23,6 @@ const CARD_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_FightBuffView';
 const EQUIPMENT_VARIANT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Seconds until the view for the next card choice opens. By then, the view for the previous choice has closed. */
 const NEXT_CARD_CHOICE_DELAY_SECONDS = 0.5;
-const NORMAL_DIFFICULTY = 1;
 const FINAL_WAVE_MARKER = 999;
 /** Lowest `equipId` of items that don't fight. */
 const FIRST_NON_COMBAT_ITEM_ID = 10000;
@@ -98,7 +97,7 @@ export class M20_FightUIView extends FightUIView {
     const { isChallenge, curActivity, level } = game;
     const row = Cfg.BagModeLv.tryGet(level)[1];
     if (isChallenge) passLab.string = curActivity?.packTitle ?? '';
-    else if (!row || row.type === NORMAL_DIFFICULTY) passLab.string = formatStr('第%d关', level);
+    else if (!row || row.type === GameSeting.DiffType.Ease) passLab.string = formatStr('第%d关', level);
     else {
       passLab.string = formatStr('%s.%s', '精英', row.name);
       passLab.node.color = WARNING_COLOR;

@@ -1,10 +1,10 @@
 import { Color, type GameTouchEvent, Graphics, Node, type Point } from '#engine';
+import { SPLINE_SAMPLE_STEP } from '#game/module/fight/entity/dragon/routes';
 import { Game } from '#game/module/fight/Game';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
 const PATH_COLORS = ['#ff0000', '#00ff00', '#0000ff', '#000000', '#ffff00', '#ffffff'].map(Color.fromHex);
 const PATH_LINE_WIDTH = 10;
-const SPLINE_SAMPLE_STEP = 0.001;
 /** Number of draggable handles in a new path. */
 const INITIAL_HANDLE_COUNT = 10;
 const FIRST_PATH_HANDLE_Y = 400;

@@ -23,7 +23,7 @@ const FRUIT_COLLIDER_TAG = 1;
 const TOP_LINE_COLLIDER_TAG = 2;
 /** Height from which the fruits are dropped. */
 const FRUIT_DROP_HEIGHT = 470;
-const HALF_BOX_WIDTH = 375;
+export const HALF_BOX_WIDTH = 375;
 const HIGHEST_FRUIT_ID = 12;
 const SCORE_BONUS_FOR_HIGHEST_FRUIT = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;

@@ -6,10 +6,10 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { InventoryFlag } from '#game/StorageID';
 import { SIDEBAR_LAUNCH_SCENE_ID } from '#game/sdk/launchScenes';
 import { type GiftOffer, grantGoods } from './GiftOffer';
 
-const DESKTOP_SHORTCUT_STORAGE_KEY = 'TTScenc_destop';
 const SHORTCUT_REWARD_CLAIMED_KEY = 'TTDestopReward';
 
 const showTipWithCount = (text: string, count: number): void =>
@@ -23,7 +23,7 @@ export function getByteDanceGiftOffers(): GiftOffer[] {
   const today = userVo.dailyData;
   const isFromSidebar = Notifier.call(CallID.Platform_GetScene) === SIDEBAR_LAUNCH_SCENE_ID;
   const canClaimSidebarReward = isFromSidebar && !today.ttNavReward;
-  const isShortcutAdded = knapsackVo.has(DESKTOP_SHORTCUT_STORAGE_KEY) > 0;
+  const isShortcutAdded = knapsackVo.has(InventoryFlag.DouyinDesktopShortcut) > 0;
   const isDesktopRewardClaimed = knapsackVo.has(SHORTCUT_REWARD_CLAIMED_KEY) > 0;
 
   const claimSidebarReward = (): void => {

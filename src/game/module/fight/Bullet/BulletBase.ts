@@ -1,4 +1,5 @@
 import { component, field, Size, Tween } from '#engine';
+import { UNLIMITED_PIERCE_COUNT } from '#game/config/BagSkillCfg';
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { GameSeting } from '#game/GameSeting';
@@ -14,8 +15,6 @@ import { BulletAppearance, type FlameStyle } from './BulletAppearance';
 import type { BulletVo } from './BulletVo';
 import { BulletVoPool } from './BulletVoPool';
 
-/** Bullets whose `crossNum` is at least this high pierce any number of targets. */
-const UNLIMITED_PIERCE_COUNT = 900;
 const SUB_SKILL_INTERVAL_SECONDS = 0.1;
 const MAX_SUB_SKILL_TRIGGERS = 1000;
 const HIT_EFFECT_FOLDER = 'entity/fight/effect/';

@@ -1,4 +1,5 @@
 import { type Point, registerClass, Vec2 } from '#engine';
+import { SkillTargetCamp } from '#game/config/BagSkillCfg';
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { PoolItem, PoolSpawner } from '#game/framework/Pool';
@@ -9,11 +10,6 @@ import type { SkillValues } from '#game/module/fight/skill/SkillValues';
 import { Hurt } from '#game/module/fight/util/Hurt';
 
 export const bulletPath = (prefab: string | number): string => `entity/fight/Bullet/${prefab}`;
-
-/** Value of a skill's `object` column if its bullets hit the owner's camp. */
-const OWN_CAMP_TARGET_TYPE = 2;
-/** Value of a skill's `object` column if its bullets hit all camps. */
-const ALL_CAMPS_TARGET_TYPE = 3;
 
 /** Minimum damage for flame levels 1, 2 and 3, as a multiple of the skill's basic damage. */
 const MIN_DAMAGE_FACTORS_BY_FLAME_LEVEL = [1.7, 3, 6];
@@ -40,7 +36,7 @@ export class BulletVo implements PoolItem {
   spawner: PoolSpawner | null = null;
   /** The bullet's hit data. `copy` never replaces this object. Instead, it overwrites the values and the hit ID. */
   readonly hurt = Hurt.Pool.pop();
-  /** Number of entities that the bullet can damage before it ends. 900 or more means any number. */
+  /** Number of entities that the bullet can damage before it ends, or `UNLIMITED_PIERCE_COUNT`. */
   crossNum = 0;
   /** ID that all bullets of a volley (a single shot) share. */
   lotId = 0;
@@ -83,10 +79,10 @@ export class BulletVo implements PoolItem {
     this._campType = camp;
     this.ignore.length = this.atkCamp.length = 0;
     const { object } = this.skillCfg;
-    if (object === ALL_CAMPS_TARGET_TYPE) {
+    if (object === SkillTargetCamp.All) {
       this.atkCamp.push(CampType.One, CampType.Two, CampType.Three);
       this.ignore.push(this.ower.ID);
-    } else if (object === OWN_CAMP_TARGET_TYPE) this.atkCamp.push(camp);
+    } else if (object === SkillTargetCamp.Own) this.atkCamp.push(camp);
     else this.atkCamp.push(camp === CampType.One ? CampType.Two : CampType.One);
   }
 

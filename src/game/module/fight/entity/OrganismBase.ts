@@ -36,7 +36,7 @@ import { MoveEntity } from './MoveEntity';
 /** Empty map of attribute bonuses, for entities without buffs. */
 export const nullMap = new TMap<number, number>();
 
-const HEAL_TEXT_COLOR = new Color(0, 255, 0);
+export const HEAL_TEXT_COLOR = new Color(0, 255, 0);
 /** Frames per second on a sufficiently fast phone. */
 const TARGET_FPS = 60;
 

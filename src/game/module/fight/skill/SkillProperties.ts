@@ -11,8 +11,6 @@ import type { SkillManager } from './SkillManager';
 import { type SkillValues, withDefaultSkillValues } from './SkillValues';
 import { getSkillFamilyId } from './skillFamilies';
 
-const DESIGN_HEIGHT = 1334;
-
 /** The owner and attributes of a skill, and the starting points and directions of its bullets. */
 export abstract class SkillProperties {
   id = 0;
@@ -77,7 +75,7 @@ export abstract class SkillProperties {
   /** Range in world units. */
   get dis(): number {
     const { height } = GameUtil.getRealDesignSize();
-    return (this._cutVo.dis / DESIGN_HEIGHT) * height + (this._owner.property?.cut.atkArea ?? 0);
+    return (this._cutVo.dis / GameUtil.DESIGN_HEIGHT) * height + (this._owner.property?.cut.atkArea ?? 0);
   }
 
   /** The layer node that contains the skill's bullets. */

@@ -4,7 +4,7 @@ import type { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 
 /** A unit has reached its first waypoint when the vertical distance is smaller than this. */
 const WAYPOINT_REACHED_DISTANCE = 5;
-const ENEMY_DESTINATION_Y = -1000;
+export const ENEMY_DESTINATION_Y = -1000;
 const SOLDIER_ADVANCE_DISTANCE = 100;
 
 /** The unit marches along its waypoints. */

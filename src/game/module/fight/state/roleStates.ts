@@ -7,7 +7,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { moveBy } from './moveBy';
 
 const HERO_FALL_SECONDS = 0.5;
-const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
+export const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
 
 export class IdleState extends State.BaseModel<Role> {
   override get tag(): State.Type {

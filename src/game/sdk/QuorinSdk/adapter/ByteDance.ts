@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { InventoryFlag } from '#game/StorageID';
 import { adAttribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import {
@@ -30,8 +31,6 @@ const SHARE_HASHTAGS = ['割草', '肉鸽', '挑战', '休闲'];
 const FEED_SUBSCRIPTION_REQUEST = { type: 'play', scene: 3 };
 /** The game reports this scene to Douyin when the lobby opens. */
 const LOBBY_SCENE_REPORT = { sceneId: 7001, costTime: 350 };
-/** The player's inventory contains this entry if the game was added to the desktop. */
-const DESKTOP_SHORTCUT_STORAGE_KEY = 'TTScenc_destop';
 
 /**
  * The adapter for Douyin. No other platform supports as many features, such as a sidebar, desktop shortcuts, gift codes
@@ -219,7 +218,7 @@ export class ByteDance extends BaseSdk {
     try {
       await this.platformApi.callAsPromise('addShortcut', {});
       log.info('添加桌面成功');
-      gameManager.vo.knapsackVo.addGoods(DESKTOP_SHORTCUT_STORAGE_KEY);
+      gameManager.vo.knapsackVo.addGoods(InventoryFlag.DouyinDesktopShortcut);
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
       log.info('添加桌面失败', getErrorMessageOrCode(error));
@@ -353,8 +352,8 @@ export class ByteDance extends BaseSdk {
       ({ status }) => {
         log.info('检查快捷方式', status);
         const { knapsackVo } = gameManager.vo;
-        if (status?.exist && !knapsackVo.has(DESKTOP_SHORTCUT_STORAGE_KEY))
-          knapsackVo.addGoods(DESKTOP_SHORTCUT_STORAGE_KEY);
+        if (status?.exist && !knapsackVo.has(InventoryFlag.DouyinDesktopShortcut))
+          knapsackVo.addGoods(InventoryFlag.DouyinDesktopShortcut);
       },
       (error) => log.info('检查快捷方式失败', getErrorMessageOrCode(error)),
     );

@@ -6,6 +6,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
+import { InventoryFlag } from '#game/StorageID';
 import { type AdResultCallback, BaseSdk, type PurchaseOrder } from '../BaseSdk';
 import { buildSettings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
@@ -28,8 +29,6 @@ const AD_RESULT_BY_MESSAGE: Record<string, boolean | null | undefined> = {
 /** The app shell expects this return value from `iOSSendMsg` and `iOSBuySendMsg`. */
 const RESPONSE_TO_APP_SHELL = 'abcd';
 const PRODUCT_LIST_MESSAGE_NAME = 'gaiIOSProductList';
-/** The player's inventory contains this entry if purchases were restored. The restore button is then hidden. */
-const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
 /**
  * The adapter for the iOS app shell, which sends text messages to the game through two global functions of the page.
@@ -179,8 +178,8 @@ export class IOSSdk extends BaseSdk {
     system.emit('payFinish', 200, product);
     if (!this.isRestoringPurchases) return;
     const { knapsackVo } = gameManager.vo;
-    if (!knapsackVo.has(PURCHASES_RESTORED_KEY))
-      knapsackVo.addGoods(PURCHASES_RESTORED_KEY, 1, GameSeting.GoodsType.System);
+    if (!knapsackVo.has(InventoryFlag.PurchasesRestored))
+      knapsackVo.addGoods(InventoryFlag.PurchasesRestored, 1, GameSeting.GoodsType.System);
   }
 }
 

@@ -1,6 +1,7 @@
 import { component, field, Label, Node, RichText, Skeleton, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { AttributeEntry } from '#game/config/columnTypes';
+import { MAX_HERO_LEVEL } from '#game/config/RoleLvCfg';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
@@ -11,7 +12,6 @@ import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
 import { fillList } from '../fillList';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { showAttributes } from '../showAttributes';
-import { MAX_HERO_LEVEL } from './maxHeroLevel';
 import { showHeroSkeleton } from './showHeroSkeleton';
 
 /** Chapters that unlock the first and second slot for a supporting hero. */

@@ -2,7 +2,7 @@ import { Button, component, field, Label, Node, RichText, Skeleton, Sprite } fro
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { RoleId } from '#game/config/ids';
-import type { RoleLvRow } from '#game/config/RoleLvCfg';
+import { MAX_HERO_LEVEL, type RoleLvRow } from '#game/config/RoleLvCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -20,7 +20,6 @@ import { fillList } from '../fillList';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { showAttributes } from '../showAttributes';
 import { celebrateLevelUp, showMissingGoods } from '../upgradeFeedback';
-import { MAX_HERO_LEVEL } from './maxHeroLevel';
 import { showHeroSkeleton } from './showHeroSkeleton';
 
 declare module '#game/framework/mvc/OpenArgs' {

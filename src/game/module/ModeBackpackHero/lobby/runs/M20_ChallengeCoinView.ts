@@ -1,4 +1,5 @@
 import { component, field, Node } from '#engine';
+import { CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
@@ -6,7 +7,6 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
 import {
-  CHALLENGE_LEVEL_ID,
   type Challenge,
   claimBestRunCoins,
   getChallenge,

@@ -1,4 +1,5 @@
 import { component, Label, type Node, RichText, Sprite, tween } from '#engine';
+import { CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -11,7 +12,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { loadImageIntoSprite } from '../loadImageIntoSprite';
 import { PassType } from '../PassType';
 import { ChallengePopup } from './ChallengePopup';
-import { CHALLENGE_LEVEL_ID, type Challenge, getChallenge, payForChallenge } from './challenges';
+import { type Challenge, getChallenge, payForChallenge } from './challenges';
 import { startOrContinueRun } from './startRun';
 
 const REROLL_PRICE_IN_DIAMONDS = 10;

@@ -13,8 +13,6 @@ import type { ActivityPass } from '../ActivityPass';
 import { getRequiredChapterText } from '../BackpackProgress';
 import { PassType } from '../PassType';
 
-/** ID of the level that both backpack challenges use. `switchVo` has separate settings for this level. */
-export const CHALLENGE_LEVEL_ID = 9999;
 const CHALLENGE_ENERGY_COST = 5;
 
 /** A backpack challenge, with the player's progress today. */

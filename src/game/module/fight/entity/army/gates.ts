@@ -1,6 +1,7 @@
 import type { Node } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Game } from '#game/module/fight/Game';
+import { ENEMY_DESTINATION_Y } from '#game/module/fight/state/armyStates';
 import { playActivationEffect } from '#game/module/fight/util/playActivationEffect';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
@@ -15,7 +16,6 @@ const CLONE_OFFSET_X_RANGE = [35, 105] as const;
 const MIN_CLONE_DISTANCE_FROM_ORIGINAL = 20;
 const CLONE_SLIDE_SECONDS = 0.15;
 const CLONE_SLIDE_DISTANCE = 12;
-const ENEMY_DESTINATION_Y = -1000;
 
 /** Multiplies the unit by the number in the gate's name. Only one clone is created per frame. */
 export function multiplyUnitAtGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boolean {

@@ -19,7 +19,7 @@ export const createSpiralRoute = ([turns, growth, direction]: number[]): Point[]
   Intersection.generateMosquitoCoilPath(0, turns, growth, direction === 1).reverse();
 
 export const ROUTE_POINT_SPACING = 40;
-const SPLINE_SAMPLE_STEP = 0.001;
+export const SPLINE_SAMPLE_STEP = 0.001;
 
 /** Creates a smooth route through the points. The result has evenly spaced points and is moved up by `offsetY`. */
 export function createSmoothRoute(points: Point[], offsetY: number): Point[] {

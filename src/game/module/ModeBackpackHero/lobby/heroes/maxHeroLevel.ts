@@ -1,1 +1,0 @@
-export const MAX_HERO_LEVEL = 20;
