@@ -161,3 +161,11 @@ test('only the code for the screen, browsers and mini-app platforms uses the web
     ),
   ).toEqual([]);
 });
+
+test('the game gets random numbers and the time from the platform, so that fights can be repeated', () => {
+  const usesBuiltInFunctions = (file: string) =>
+    /Math\.random\(|Date\.now\(/.test(sourceCodeByFile.get(file)!);
+  expect(
+    sourceFilePaths.filter((file) => file.startsWith('src/game/') && usesBuiltInFunctions(file)),
+  ).toEqual([]);
+});

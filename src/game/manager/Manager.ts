@@ -40,7 +40,7 @@ class GameServices {
   testPanel: TestPanelService | null = null;
 
   readonly net = new NetAdapter();
-  /** Created on first use, because `AudioManager` may not be defined yet when this module runs (circular import). */
+  /** Created on first use, so that importing this module doesn't register its listeners. */
   private _audio: AudioManager | undefined;
 
   get loader(): LoaderAdapter {

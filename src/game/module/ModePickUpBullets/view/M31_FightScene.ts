@@ -1,4 +1,4 @@
-import { component, field, Label, Node, Skeleton, tween } from '#engine';
+import { component, field, Label, Node, platform, Skeleton, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -45,7 +45,7 @@ export class M31_FightScene extends LevelScene<PickUpBulletsWorld> {
 
   protected override startLevel(game: PickUpBulletsWorld): void {
     super.startLevel(game);
-    game.gameStartPlayTime = Date.now();
+    game.gameStartPlayTime = platform.now();
   }
 
   override update(dt: number): void {
@@ -88,7 +88,7 @@ export class M31_FightScene extends LevelScene<PickUpBulletsWorld> {
   protected override createResultViewParams(game: PickUpBulletsWorld, isWin: boolean): PickUpResult {
     return {
       ...super.createResultViewParams(game, isWin),
-      playSecond: Math.round((Date.now() - game.gameStartPlayTime) / 1000),
+      playSecond: Math.round((platform.now() - game.gameStartPlayTime) / 1000),
       killNum: game.killMonsterNum,
       allNum: game.allMonsterCount,
     };
