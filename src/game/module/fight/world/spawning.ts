@@ -1,7 +1,7 @@
 import { type Component, findClass, isValid, log, type Node, type Point, Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { copyWithClonedVectors } from '#game/module/alert/copyWithClonedVectors';
 import { NodePool } from '#game/module/pool/NodePool';
+import { copyWithClonedVectors } from '#game/util/copyWithClonedVectors';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
 import type { BulletVo } from '../Bullet/BulletVo';

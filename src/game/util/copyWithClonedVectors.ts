@@ -1,8 +1,8 @@
 import { Vec2 } from '#engine';
 
 /**
- * Copies an object and the vectors that it contains. Tips use their options in a later frame, and many callers pass a
- * shared vector that has changed by then.
+ * Copies an object and the vectors that it contains. Functions that first load an asset use this for their options,
+ * because many callers pass a shared vector that has changed by then.
  */
 export function copyWithClonedVectors<T extends object>(options: T): T {
   const copy = { ...options } as Record<string, unknown>;
