@@ -49,7 +49,7 @@ rmSync(TEST_REPORT_PATH, { force: true });
 const checkOutcomes = await Promise.all(checksThatNeedNoAssets.map(runCheck));
 process.env.ASSETS_BUILT = '1';
 // Use only two processes for the simulated fights, so that the other cores are free for the tests.
-process.env.CREW ??= '2';
+process.env.PLAY_PROCESSES ??= '2';
 checkOutcomes.push(...(await Promise.all(checksThatNeedAssets.map(runCheck))));
 
 const failedCheckCount = checkOutcomes.filter((isPassed) => !isPassed).length;

@@ -17,8 +17,8 @@ interface Task<Plan, Outcome> {
 
 /**
  * Simulates fights in several processes with low priority, by default one for each core. The environment variable
- * `CREW` sets another number. Each process runs the file `worker`, which receives the plans of its fights through the
- * function `runReceivedPlans`.
+ * `PLAY_PROCESSES` sets another number. Each process runs the file `worker`, which receives the plans of its fights
+ * through the function `runReceivedPlans`.
  */
 export class WorkerPool<Plan extends object, Outcome extends { errors: string[] }> {
   private readonly waitingTasks: Task<Plan, Outcome>[] = [];
@@ -44,7 +44,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
     });
     cpSync('dist/resources', `${WORKER_FOLDER}/dist/resources`, { recursive: true });
     const pool = new WorkerPool<Plan, Outcome>(crashedOutcome);
-    const processCount = Number(process.env.CREW) || availableParallelism();
+    const processCount = Number(process.env.PLAY_PROCESSES) || availableParallelism();
     for (let i = 0; i < processCount; i++) pool.startWorker(basename(worker, '.ts'));
     return pool;
   }
