@@ -67,6 +67,19 @@ it('gates multiply the bullets that the hand drops, and the hero fires each bull
   expect(world.killMonsterNum).toBeGreaterThan(5);
 });
 
+it('the hand stays within the limits of the level, or on the field if the level sets no limits', async () => {
+  const world = await openLevelWithoutBullets(1000);
+  const setting = world.mapSettingComp!;
+  const findHandLimits = (): number[] =>
+    [-1000, 2000].map((distance) => {
+      world.handleDrag(distance);
+      return world.joytPos.x;
+    });
+  expect(findHandLimits()).toEqual([setting.hand_left_x, setting.hand_right_x]);
+  setting.hand_left_x = setting.hand_right_x = 0;
+  expect(findHandLimits()).toEqual([-325, 325]);
+});
+
 it('no bullet gets stuck on the walls of the chutes', async () => {
   const world = await openLevelWithoutBullets(1000);
   for (const wall of world._topEffectNode.getChildByName('bulletsTopNodes0')!.children) {

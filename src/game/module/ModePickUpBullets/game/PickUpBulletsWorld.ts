@@ -25,6 +25,8 @@ const DEFAULT_BULLET_DROP_INTERVAL_SECONDS = 0.8;
 const EARLY_BULLET_RELEASE_SECONDS = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
 const BULLET_DROP_AREA_WIDTH = 2;
+/** The hand can move this far from the centre of the field if the level sets no limits. */
+const DEFAULT_MAX_HAND_DISTANCE = 325;
 /** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };
 const CUP_BOUNCE_DISTANCE = 10;
@@ -71,6 +73,7 @@ export class PickUpBulletsWorld extends LevelWorld {
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
     physicsSimulation.usesLowAccuracy = true;
+    this.scenceSize = [-DEFAULT_MAX_HAND_DISTANCE, DEFAULT_MAX_HAND_DISTANCE, 0, 0];
     // Let dropped bullets collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
     this.bulletNum = this.miniGameCfg.bullet || DEFAULT_BULLET_COUNT;

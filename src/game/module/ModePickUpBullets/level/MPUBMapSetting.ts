@@ -18,7 +18,9 @@ export class MPUBMapSetting extends Component {
   @field(Number) MPUBGoodsBullets2GeneraTime = 0.8;
   /** Index of the visible hand, from 0 to 2. */
   @field(Number) handStyle = 0;
+  /** Smallest x of the hand. 0 means that the level sets no limit. */
   @field(Number) hand_left_x = -350;
+  /** Largest x of the hand. 0 means that the level sets no limit. */
   @field(Number) hand_right_x = 350;
   /** Start position of the hand. */
   @field(Node) hand_box: Node | null = null;
