@@ -5,6 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
+import { GameUtil } from '#game/util/GameUtil';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
 import type { M37_FightScene } from '../view/M37_FightScene';
 import type { DragonWarWorld } from './DragonWarWorld';
@@ -71,7 +72,8 @@ export class M37_Battle extends Component {
     this.ownSide = createSide(bodies, 0);
     this.headCollider = this.ownSide.dragon.head.addComponent(HeadCollider);
     this.updateDragonsAndLabels();
-    const clashCount = Game.randomInt(2, 4);
+    // Two, three or four clashes are equally likely.
+    const clashCount = GameUtil.random(2, 5);
     this.strengthLostPerClash = Math.ceil(Math.min(bodies, this.enemySide.bodies) / clashCount);
     Manager.audio.playAudio(SoundDefine.sfx_dragonappear);
   }
