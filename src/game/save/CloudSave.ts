@@ -47,7 +47,7 @@ export class CloudSave {
   /** Called when the player returns to the game and may have used another device in the meantime. */
   resume(): void {
     this.lastReadTime = 0;
-    this.restartIfOutdated();
+    this.checkIfOutdated();
   }
 
   /**
@@ -74,7 +74,7 @@ export class CloudSave {
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
     this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
     // If the game is still visible on the device that the player has just left, its last upload follows a little later.
-    if (this.lastReadTime === 0) Time.delay(UPLOAD_DELAY_SECONDS, () => this.restartIfOutdated());
+    if (this.lastReadTime === 0) Time.delay(UPLOAD_DELAY_SECONDS, () => this.checkIfOutdated());
     this.lastReadTime = Time.clientTimeMs;
     const previousEntries = this.cloudEntries ?? toEntries(storage.getAll());
     this.cloudEntries = toEntries(cloud?.entries ?? {});
@@ -94,14 +94,18 @@ export class CloudSave {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
   }
 
-  /** Restarts the game if the player has made progress on another device. */
-  private restartIfOutdated(): void {
+  /** Asks the server whether the player has made progress on another device, and restarts the game in this case. */
+  private checkIfOutdated(): void {
     if (!quorinSdk.isCloudSaveAvailable || !this.vo.isGetData || !this.isLocalSaveComplete) return;
-    this.loadIfNewer().then(
-      (isReplaced) => isReplaced && StorageManager.instance.localSaveStorage.reloadPage(),
-      // A phone may still be offline when the player unlocks it. The upload repeats the request.
-      () => this.scheduleUpload(),
-    );
+    // A phone may still be offline when the player unlocks it. The upload repeats the request.
+    this.restartIfOutdated().catch(() => this.scheduleUpload());
+  }
+
+  /** Restarts the game if the player has made progress on another device. Returns whether it restarts. */
+  private async restartIfOutdated(): Promise<boolean> {
+    const isOutdated = await this.loadIfNewer();
+    if (isOutdated) StorageManager.instance.localSaveStorage.closeSaveAndRestartGame(this.vo.openId);
+    return isOutdated;
   }
 
   /** Sends a request and returns its result. Throws an error if another player logs in during the request. */
@@ -145,10 +149,7 @@ export class CloudSave {
       this.delayedUpload.retryLater();
       return;
     }
-    if (!this.isInSync && (await this.loadIfNewer())) {
-      vo.saveAndRestart();
-      return;
-    }
+    if (!this.isInSync && (await this.restartIfOutdated())) return;
     saveChangedBagsAndRecords();
     this.delayedUpload.cancel();
     const { instance: storage } = StorageManager;

@@ -157,19 +157,16 @@ export class LocalSave {
     this.tabSwitch = Time.wait(TAB_SWITCH_SECONDS);
   }
 
-  /** Reloads the page because its data is outdated. It doesn't save anything any more. */
-  reloadPage(): void {
-    this.state = 'closed';
-    platform.reload();
-  }
-
   /** Restarts the game with this player's save, which may be the current one. */
   closeSaveAndRestartGame(player: string): void {
     if (this.state === 'closed') return;
     this.flush();
     this.state = 'closed';
-    if (player !== this.playerId) switchToPlayerAtNextStart(player);
-    restartGame(player);
+    const isOtherPlayer = player !== this.playerId;
+    if (isOtherPlayer) switchToPlayerAtNextStart(player);
+    // If this player's save is completely stored, the next start has no reason to restart again.
+    if (isOtherPlayer || this.unsavedChanges.size > 0) restartGame(player);
+    else platform.reload();
   }
 
   /** Reads all entries that haven't been read yet. Throws an error if any of them still can't be read. */
@@ -229,7 +226,8 @@ export class LocalSave {
   /** Reloads the page if another tab has saved new progress. Returns whether it did. */
   private reloadIfOutdated(): boolean {
     if (this.state !== 'open' || !this.hasOtherTabMadeProgress()) return false;
-    this.reloadPage();
+    this.state = 'closed';
+    platform.reload();
     return true;
   }
 

@@ -102,22 +102,15 @@ export class VoManager {
    */
   assignSaveToPlayer(): void {
     if (!this.openId) return;
-    if (
-      quorinSdk.isCloudSaveAvailable &&
-      !StorageManager.instance.localSaveStorage.assignToPlayer(this.openId)
-    ) {
-      this.saveAndRestart();
+    const { localSaveStorage } = StorageManager.instance;
+    if (quorinSdk.isCloudSaveAvailable && !localSaveStorage.assignToPlayer(this.openId)) {
+      saveChangedBagsAndRecords();
+      localSaveStorage.closeSaveAndRestartGame(this.openId);
       return;
     }
     this.userVo.openId = this.openId;
     // Upload what the player has earned before the platform has identified them.
     this.pushRemoteDataSave();
-  }
-
-  /** Saves all changes and restarts the game. */
-  saveAndRestart(): void {
-    saveChangedBagsAndRecords();
-    StorageManager.instance.localSaveStorage.closeSaveAndRestartGame(this.openId);
   }
 }
 

@@ -314,14 +314,17 @@ describe('while the game runs', () => {
 
   it("progress from another device isn't overwritten if the server is unavailable when the player returns", async () => {
     const reload = vi.spyOn(game.platform, 'reload');
-    const vo = await logIn(game);
-    vo.knapsackVo.addGoods('star');
-    await playOnOtherDevice(7);
-    failOnce();
-    system.emit('show');
-    vo.knapsackVo.addGoods('star');
-    await simulateSeconds(12);
-    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
+    for (const level of [7, 8]) {
+      const vo = await logIn(game);
+      vo.knapsackVo.addGoods('star');
+      await simulateSeconds(12);
+      await playOnOtherDevice(level);
+      failOnce();
+      system.emit('show');
+      vo.knapsackVo.addGoods('star');
+      await simulateSeconds(12);
+    }
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
   });
 
   it('used gift codes and the best score are kept after the game was reinstalled', async () => {

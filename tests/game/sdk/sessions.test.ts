@@ -21,6 +21,7 @@ const createTemporaryFailure = (
   entry,
 });
 const PERMANENT_NETWORK_FAILURE = createTemporaryFailure('network', 0, PERMANENT_FAILURE_SECONDS);
+const PERMANENT_WRITE_FAILURE = createTemporaryFailure('writes', 0, PERMANENT_FAILURE_SECONDS);
 
 /**
  * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
@@ -184,6 +185,13 @@ it.each<[string, Session[]]>([
         simulatedFailures: [createTemporaryFailure('lost writes', 0, 4)],
         seconds: 5,
       },
+    ],
+  ],
+  [
+    'storage rejects all writes, and the platform identifies the player late',
+    [
+      { player: 'ann', earnsItemsAtSeconds: [1], simulatedFailures: [PERMANENT_WRITE_FAILURE], seconds: 15 },
+      { latePlayer: ['ann', 3], simulatedFailures: [PERMANENT_WRITE_FAILURE], seconds: 32 },
     ],
   ],
   [
