@@ -12,6 +12,9 @@ import { isProgressUnchanged } from './progress';
 /** Key on the backend server for a copy of a cloud save that can't be read. Support may be able to repair it. */
 const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
 
+/** Key of the unfinished backpack battle. The game removes it when the battle ends. */
+const BACKPACK_BATTLE_KEY = `${StorageID.GameTag}-Record-MBackpackHero`;
+
 /** If the player hasn't touched the screen for this long, another device may have replaced the cloud save. */
 const MAX_TOUCH_PAUSE_MS = 60_000;
 
@@ -86,6 +89,8 @@ export class CloudSave {
     this.vo.isGetData = false;
     for (const [key, value] of Object.entries(cloud.entries))
       if (typeof value === 'string' && value && key !== StorageID.UserData) storage.setString(key, value);
+    // If the battle has ended on the other device, the player must not continue it here and get the rewards again.
+    if (!cloud.entries[BACKPACK_BATTLE_KEY]) storage.remove(BACKPACK_BATTLE_KEY);
     storage.setObject(StorageID.UserData, { ...cloud.record, openId: this.vo.openId });
     return true;
   }

@@ -10,6 +10,7 @@ import { RedeemedCodes } from '#game/module/activity/RedeemedCodes';
 import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { RecordVo } from '#game/vo/RecordVo';
 import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
 import type { UserVo } from '#game/vo/UserVo';
 import { VoManager } from '#game/vo/VoManager';
@@ -325,6 +326,15 @@ describe('while the game runs', () => {
       await simulateSeconds(12);
     }
     expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
+  });
+
+  it("a backpack battle that has ended on another device can't be continued", async () => {
+    await logIn(game);
+    await simulateSeconds(12);
+    RecordVo.SaveData('MBackpackHero', '{"level":1}');
+    uploadFromOtherDevice({ knifePassLv: 7 });
+    await logIn(game);
+    expect(RecordVo.ReadData('MBackpackHero')).toBeUndefined();
   });
 
   it('used gift codes and the best score are kept after the game was reinstalled', async () => {
