@@ -36,10 +36,31 @@ async function loadStartScene(): Promise<Prefab> {
   }
 }
 
+/** Seconds that the browser has to restore a lost GPU context before the player is asked to reload the page. */
+const MAX_GPU_RECOVERY_SECONDS = 5;
+
+/** Displays a message if the browser doesn't restore a lost GPU context, because the canvas then stays empty. */
+function watchGpuContext(canvas: HTMLCanvasElement): void {
+  let timer: ReturnType<typeof setInterval>;
+  canvas.addEventListener('webglcontextlost', () => {
+    let lostSeconds = 0;
+    timer = setInterval(() => {
+      // Browsers only restore the context while the page is visible.
+      lostSeconds = document.hidden ? 0 : lostSeconds + 1;
+      if (lostSeconds === MAX_GPU_RECOVERY_SECONDS) document.body.className = 'lost';
+    }, 1000);
+  });
+  canvas.addEventListener('webglcontextrestored', () => {
+    clearInterval(timer);
+    document.body.className = '';
+  });
+}
+
 /** Opens the page's canvas and shows the start scene, which then loads the rest of the game. */
 async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   await boot(canvas);
+  watchGpuContext(canvas);
   failureCssClass = 'failed';
   director.runScene(await loadStartScene());
   // Nothing is visible before the next frame, so the loading screen stays until then.

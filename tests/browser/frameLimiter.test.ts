@@ -1,5 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { director } from '#engine/core/director';
 import { FrameLimiter } from '#engine/screen/FrameLimiter';
+import type { ScreenRenderer } from '#engine/screen/ScreenRenderer';
+import { startFrameLoop } from '#engine/screen/startFrameLoop';
 
 const SIMULATED_SECONDS = 10;
 
@@ -27,4 +30,25 @@ it('ignores the time during which the player was away', () => {
   limiter.getSecondsToSimulate(1, 50);
   limiter.reset();
   expect(limiter.getSecondsToSimulate(100, 50)).toBe(1 / 50);
+});
+
+it('pauses the game while the GPU context is lost', () => {
+  let runFrame = (_ms: number): void => {};
+  vi.stubGlobal('requestAnimationFrame', (callback: typeof runFrame) => {
+    runFrame = callback;
+  });
+  const screen = { isContextLost: false, draw() {} };
+  startFrameLoop(screen as ScreenRenderer, { hide() {}, show() {} });
+  let gameSeconds = 0;
+  director.addUpdatable({
+    update(dt) {
+      gameSeconds += dt;
+    },
+  });
+  for (let ms = 0; ms < 12_000; ms += 20) {
+    screen.isContextLost = ms >= 1000 && ms < 11_000;
+    runFrame(ms);
+  }
+  vi.unstubAllGlobals();
+  expect(gameSeconds).toBeCloseTo(2, 1);
 });

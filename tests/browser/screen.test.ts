@@ -168,6 +168,25 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
+  it("asks the player to reload the page while its GPU context isn't restored", async () => {
+    await openPage('', [375, 667]);
+    await waitUntilDrawn(4);
+    const context = await page.evaluateHandle(
+      () => document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!,
+    );
+    const message = page.getByRole('button', { name: 'Please reload the page' });
+    await context.evaluate((extension) => extension.loseContext());
+    await message.waitFor();
+    await context.evaluate((extension) => extension.restoreContext());
+    await message.waitFor({ state: 'hidden' });
+    await waitUntilDrawn(4);
+
+    await context.evaluate((extension) => extension.loseContext());
+    await message.tap();
+    await message.waitFor({ state: 'hidden' });
+    await waitUntilDrawn(4);
+  });
+
   it('ignores a resize of the page during text input until the input has ended', async () => {
     await openScene('button', [375, 667]);
     const height = async () => (await page.locator('canvas').boundingBox())!.height;

@@ -24,6 +24,11 @@ export function startFrameLoop(
   const frameLimiter = new FrameLimiter();
   const frame = (time: number) => {
     requestAnimationFrame(frame);
+    // Pause the game until the GPU context is restored, because the player can't see what happens.
+    if (screen.isContextLost) {
+      frameLimiter.reset();
+      return;
+    }
     const dt = frameLimiter.getSecondsToSimulate((clock?.() ?? time) / 1000, director.frameRate);
     if (dt === 0) return;
     director.step(dt);
