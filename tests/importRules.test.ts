@@ -38,10 +38,10 @@ const FEATURE_LAYERS = [
   ['pool', 'setting', 'badge', 'event'],
   ['alert', 'loading'],
   ['fight'],
-  ['ModeBackpackHero', 'item', 'ad'],
+  ['lobby', 'item', 'ad'],
   ['moreGames', 'task'],
   ['miniGames'],
-  ['ModeChains', 'duels'],
+  ['ModeBackpackHero', 'ModeChains', 'duels'],
 ];
 /** Entry points of the fight and of the alerts, which every feature may import. */
 const SHARED_MODULE_PATHS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];

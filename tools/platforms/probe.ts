@@ -4,7 +4,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
+import { M20_PrePare_MenuView } from '#game/module/lobby/M20_PrePare_MenuView';
 import { GuideStep } from '#game/vo/GuideStep';
 import { RigidBody } from '#physics';
 import { openLevel, pause } from '../bench/openLevel';

@@ -2,7 +2,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import { GuideStep } from '#game/vo/GuideStep';
 
 interface PlayerState {

@@ -1,6 +1,6 @@
 import { Align } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { M20Gooditem } from '#game/module/ModeBackpackHero/lobby/goods/M20Gooditem';
+import { M20Gooditem } from '#game/module/lobby/goods/M20Gooditem';
 import { Caption } from './Caption';
 import { Picture } from './Picture';
 import { RarityGlow } from './RarityGlow';

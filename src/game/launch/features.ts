@@ -1,7 +1,6 @@
 /// <reference types="vite/client" />
 // Imports all modules of the game, so that prefabs and fights can look up their classes by name. Code that only some
-// players or platforms need, such as the game modes, is loaded separately. In the folder ModeBackpackHero, `game/` and
-// `view/` contain the backpack battle, which is a mode.
+// players or platforms need, such as the game modes, is loaded separately.
 import.meta.glob(
   [
     '../**/*.ts',
@@ -14,15 +13,6 @@ import.meta.glob(
     '!../module/test/**',
     '!../sdk/QuorinSdk/adapter/**',
     '!../sdk/QuorinSdk/platform/**',
-  ],
-  { eager: true },
-);
-import.meta.glob(
-  [
-    '../module/ModeBackpackHero/**/*.ts',
-    '!../module/ModeBackpackHero/game/**',
-    '!../module/ModeBackpackHero/view/**',
-    '!../**/*.d.ts',
   ],
   { eager: true },
 );

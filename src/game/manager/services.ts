@@ -2,7 +2,7 @@ import type { Point } from '#engine';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import type { CardBenefit, SubscriptionCard } from '#game/config/subscriptionCards';
 import type { Game } from '#game/module/fight/Game';
-import type { ActivityPass } from '#game/module/ModeBackpackHero/lobby/ActivityPass';
+import type { ActivityPass } from '#game/module/lobby/ActivityPass';
 import type { Reward } from '#game/vo/Reward';
 
 /*

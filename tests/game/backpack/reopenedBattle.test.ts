@@ -5,10 +5,10 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
+import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
+import type { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_CoutinueFight';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
-import type { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/lobby/runs/M20_ChallengeCoinView';
-import type { M20_Pop_CoutinueFight } from '#game/module/ModeBackpackHero/lobby/runs/M20_Pop_CoutinueFight';
 import { RecordVo } from '#game/vo/RecordVo';
 import {
   addSpareItems,

@@ -7,10 +7,10 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { GuidesController } from '#game/module/guides/GuidesController';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
+import { deleteSavedRun } from '#game/module/lobby/runs/startRun';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
-import { deleteSavedRun } from '#game/module/ModeBackpackHero/lobby/runs/startRun';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { createGameForChapters } from '../chains/chapterFixtures';
 import {

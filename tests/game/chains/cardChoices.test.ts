@@ -11,7 +11,7 @@ import { ADController } from '#game/module/ad/ADController';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { ItemController } from '#game/module/item/ItemController';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { pickRandomChapterCards } from '#game/module/ModeChains/pickRandomChapterCards';

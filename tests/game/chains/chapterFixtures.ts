@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { Game } from '#game/module/fight/Game';
-import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
+import { ModeBackpackHeroController } from '#game/module/lobby/ModeBackpackHeroController';
 import type { ChapterParam, ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';

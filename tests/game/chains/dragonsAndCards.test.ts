@@ -5,7 +5,7 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import { RoleId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import type { OwnedEquipment } from '#game/manager/services';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { createBossRows, createDragonRowsForLevel } from '#game/module/ModeChains/game/dragonRows';
 import { poolType } from '#game/module/ModeChains/game/enums';

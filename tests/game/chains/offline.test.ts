@@ -9,7 +9,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
 import { ItemController } from '#game/module/item/ItemController';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { M33_Pop_Revive } from '#game/module/ModeChains/view/M33_Pop_Revive';

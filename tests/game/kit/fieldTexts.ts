@@ -5,7 +5,7 @@ import { GAME_MODES } from '#game/config/modes';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
-import { getUnlockConditionText } from '#game/module/ModeBackpackHero/lobby/equipment/getUnlockConditionText';
+import { getUnlockConditionText } from '#game/module/lobby/equipment/getUnlockConditionText';
 import { guideTranslations } from '../../../assets/tables/language/guide';
 
 /**

@@ -7,7 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import { Tab } from '#game/module/lobby/tabs';
 import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
 
 const game = await createGameWithLobby();

@@ -7,8 +7,8 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { M20_PartItem } from '#game/module/ModeBackpackHero/lobby/shop/M20_PartItem';
-import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import { M20_PartItem } from '#game/module/lobby/shop/M20_PartItem';
+import { Tab } from '#game/module/lobby/tabs';
 import { createGameWithLobby, getItemCount, simulateLogin } from '../progression/createGameWithLobby';
 
 const game = await createGameWithLobby();

@@ -6,12 +6,12 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { updateShopAndEnergyCountdowns } from '#game/module/ModeBackpackHero/lobby/energy/countdowns';
+import { updateShopAndEnergyCountdowns } from '#game/module/lobby/energy/countdowns';
 import {
   canClaimFreeSignInReward,
   claimDailySignInReward,
   hasDailySignInRewards,
-} from '#game/module/ModeBackpackHero/lobby/signIn/signInRewards';
+} from '#game/module/lobby/signIn/signInRewards';
 import { StorageID } from '#game/StorageID';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 

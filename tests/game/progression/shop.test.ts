@@ -5,25 +5,20 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import {
-  getBoxExperience,
-  getBoxLevel,
-  getBoxOffers,
-  openBox,
-} from '#game/module/ModeBackpackHero/lobby/boxes/boxes';
-import { buyBox, openBoxForAd } from '#game/module/ModeBackpackHero/lobby/boxes/buyBox';
+import { getBoxExperience, getBoxLevel, getBoxOffers, openBox } from '#game/module/lobby/boxes/boxes';
+import { buyBox, openBoxForAd } from '#game/module/lobby/boxes/buyBox';
 import {
   getOrCreateDailyOffers,
   haveOffersExpired,
   refreshOffers,
-} from '#game/module/ModeBackpackHero/lobby/shop/dailyOffers';
+} from '#game/module/lobby/shop/dailyOffers';
 import {
   checkDailyBuyLimit,
   getOfferPrice,
   getOfferPrices,
   type Offer,
-} from '#game/module/ModeBackpackHero/lobby/shop/offers';
-import { type Order, startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
+} from '#game/module/lobby/shop/offers';
+import { type Order, startPurchase } from '#game/module/lobby/shop/startPurchase';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';

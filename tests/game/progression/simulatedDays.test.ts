@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from 'vitest';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import { findProgressProblems } from '../../../tools/play/month/findProgressProblems';
 import { casualPlayerHabits, diligentPlayerHabits } from '../../../tools/play/month/habits';
 import { IncomeTracker } from '../../../tools/play/month/IncomeTracker';

@@ -1,7 +1,7 @@
 import { Cfg } from '#game/config/Cfg';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 
 export interface PlayerProgress {
   /** Number of chapters that the player has won. */

@@ -4,8 +4,8 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { BASE_ENERGY_LIMIT } from '#game/module/ModeBackpackHero/lobby/energy/countdowns';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { BASE_ENERGY_LIMIT } from '#game/module/lobby/energy/countdowns';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 
 /** Highest regular price in diamonds, which is the price of a chest of coins. */
 const MAX_PRICE_IN_DIAMONDS = 1500;

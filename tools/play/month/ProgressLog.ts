@@ -2,8 +2,8 @@ import { Cfg } from '#game/config/Cfg';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { getBoxLevel } from '#game/module/ModeBackpackHero/lobby/boxes/boxes';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { getBoxLevel } from '#game/module/lobby/boxes/boxes';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import { type Amounts, CURRENCIES, IncomeTracker } from './IncomeTracker';
 import type { SimulatedPlayer } from './SimulatedPlayer';
 

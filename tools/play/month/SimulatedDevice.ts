@@ -12,7 +12,7 @@ import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import { UIManager } from '#game/manager/UIManager';
-import type { Order } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
+import type { Order } from '#game/module/lobby/shop/startPurchase';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';

@@ -5,13 +5,14 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/lobby/boxes/boxes';
-import { openBoxForAd } from '#game/module/ModeBackpackHero/lobby/boxes/buyBox';
-import { isLevelUnlocked } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
-import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/lobby/energy/buyEnergy';
-import { PassType } from '#game/module/ModeBackpackHero/lobby/PassType';
-import { claimWaveReward } from '#game/module/ModeBackpackHero/lobby/progressRewards';
-import { claimBestRunCoins, getChallenge } from '#game/module/ModeBackpackHero/lobby/runs/challenges';
+import { getBoxLevel, getBoxOffers } from '#game/module/lobby/boxes/boxes';
+import { openBoxForAd } from '#game/module/lobby/boxes/buyBox';
+import { isLevelUnlocked } from '#game/module/lobby/chapterLevels';
+import { buyEnergy, EnergyOffer } from '#game/module/lobby/energy/buyEnergy';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
+import { PassType } from '#game/module/lobby/PassType';
+import { claimWaveReward } from '#game/module/lobby/progressRewards';
+import { claimBestRunCoins, getChallenge } from '#game/module/lobby/runs/challenges';
 import {
   AD_COUPON_OFFER_ID,
   checkDailyBuyLimit,
@@ -19,17 +20,16 @@ import {
   getOffersByType,
   hasFreeClaim,
   type Offer,
-} from '#game/module/ModeBackpackHero/lobby/shop/offers';
-import { showRewardedAd } from '#game/module/ModeBackpackHero/lobby/shop/showRewardedAd';
-import { startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
+} from '#game/module/lobby/shop/offers';
+import { showRewardedAd } from '#game/module/lobby/shop/showRewardedAd';
+import { startPurchase } from '#game/module/lobby/shop/startPurchase';
 import {
   claimDailySignInReward,
   hasDailySignInRewards,
   SIGN_IN_DAY_COUNT,
-} from '#game/module/ModeBackpackHero/lobby/signIn/signInRewards';
-import { giveSweepRewards, payForSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
-import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/UserEquipPack';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+} from '#game/module/lobby/signIn/signInRewards';
+import { giveSweepRewards, payForSweep } from '#game/module/lobby/sweep';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/lobby/UserEquipPack';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { saveFightResultAndGiveRewards } from '#game/module/ModeChains/saveFightResultAndGiveRewards';
 import { GameUtil } from '#game/util/GameUtil';

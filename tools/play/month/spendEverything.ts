@@ -1,23 +1,23 @@
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
-import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/lobby/boxes/boxes';
-import { buyBox } from '#game/module/ModeBackpackHero/lobby/boxes/buyBox';
-import { upgradeEquipment } from '#game/module/ModeBackpackHero/lobby/equipment/upgradeEquipment';
+import { getBoxLevel, getBoxOffers } from '#game/module/lobby/boxes/boxes';
+import { buyBox } from '#game/module/lobby/boxes/buyBox';
+import { upgradeEquipment } from '#game/module/lobby/equipment/upgradeEquipment';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import {
   getOrCreateDailyOffers,
   haveOffersExpired,
   refreshOffers,
-} from '#game/module/ModeBackpackHero/lobby/shop/dailyOffers';
+} from '#game/module/lobby/shop/dailyOffers';
 import {
   checkDailyBuyLimit,
   getOfferPrice,
   getOfferPrices,
   type Offer,
-} from '#game/module/ModeBackpackHero/lobby/shop/offers';
-import { startPurchase } from '#game/module/ModeBackpackHero/lobby/shop/startPurchase';
-import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/UserEquipPack';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+} from '#game/module/lobby/shop/offers';
+import { startPurchase } from '#game/module/lobby/shop/startPurchase';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/lobby/UserEquipPack';
 import { GameUtil } from '#game/util/GameUtil';
 
 /** Ids of the offers that sell coins for diamonds, the best one first. */

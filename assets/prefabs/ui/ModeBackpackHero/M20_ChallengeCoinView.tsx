@@ -1,5 +1,5 @@
 import { GameSeting } from '#game/GameSeting';
-import { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/lobby/runs/M20_ChallengeCoinView';
+import { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import { Button, CloseButton, Panel, PanelText, Picture, Popup, PriceTag, RaisedPanel, Row } from '#kit';
 
 const BUTTON_SIZE = [240, 100] as const;

@@ -1,6 +1,6 @@
 import { Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_ChallengeView } from '#game/module/ModeBackpackHero/lobby/runs/M20_ChallengeView';
+import { M20_ChallengeView } from '#game/module/lobby/runs/M20_ChallengeView';
 import { Button, Caption, CloseButton, Panel, PanelText, Picture, Popup, Row, SlicedPicture } from '#kit';
 
 const BUTTON_SIZE = [260, 104] as const;

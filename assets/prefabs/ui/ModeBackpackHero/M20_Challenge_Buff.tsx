@@ -1,5 +1,5 @@
 import { GameSeting } from '#game/GameSeting';
-import { M20_Challenge_Buff } from '#game/module/ModeBackpackHero/lobby/runs/M20_Challenge_Buff';
+import { M20_Challenge_Buff } from '#game/module/lobby/runs/M20_Challenge_Buff';
 import {
   Button,
   Caption,

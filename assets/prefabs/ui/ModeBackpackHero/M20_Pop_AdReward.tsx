@@ -1,6 +1,6 @@
 import { Align, ButtonTransition, Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_AdReward } from '#game/module/ModeBackpackHero/lobby/adReward/M20_Pop_AdReward';
+import { M20_Pop_AdReward } from '#game/module/lobby/adReward/M20_Pop_AdReward';
 import {
   Caption,
   CloseButton,

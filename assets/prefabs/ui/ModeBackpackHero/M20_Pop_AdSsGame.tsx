@@ -1,5 +1,5 @@
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_AdSsGame } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_AdSsGame';
+import { M20_Pop_AdSsGame } from '#game/module/lobby/notices/M20_Pop_AdSsGame';
 import { Caption, Picture, Popup } from '#kit';
 
 export default (

@@ -1,6 +1,6 @@
 import { Align, Overflow } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_CoutinueFight } from '#game/module/ModeBackpackHero/lobby/runs/M20_Pop_CoutinueFight';
+import { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_CoutinueFight';
 import { Button, MessagePanel, PanelText, Popup, Row, TitleBar } from '#kit';
 
 const BUTTON_SIZE = [240, 96] as const;

@@ -1,7 +1,7 @@
 import { Align, Skeleton } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_EquipInfo } from '#game/module/ModeBackpackHero/lobby/equipment/M20_Pop_EquipInfo';
-import { M20Equipitem } from '#game/module/ModeBackpackHero/lobby/equipment/M20Equipitem';
+import { M20_Pop_EquipInfo } from '#game/module/lobby/equipment/M20_Pop_EquipInfo';
+import { M20Equipitem } from '#game/module/lobby/equipment/M20Equipitem';
 import {
   AttributeRow,
   Button,

@@ -1,5 +1,5 @@
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_FeedBack } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_FeedBack';
+import { M20_Pop_FeedBack } from '#game/module/lobby/notices/M20_Pop_FeedBack';
 import { Button, Checkbox, CloseButton, Column, Panel, Popup, TextField } from '#kit';
 
 /** Reasons that the player can choose from. The report contains exactly these texts, so don't change them. */

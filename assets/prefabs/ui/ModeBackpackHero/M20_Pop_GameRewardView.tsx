@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_GameRewardView } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_GameRewardView';
+import { M20_Pop_GameRewardView } from '#game/module/lobby/notices/M20_Pop_GameRewardView';
 import { Caption, DARK_BACKDROP_OPACITY, Popup, RotatingRays, TitleBar } from '#kit';
 
 export default (

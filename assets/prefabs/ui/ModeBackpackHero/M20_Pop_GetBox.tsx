@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode, Skeleton, Button as Tap, Widget } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_GetBox } from '#game/module/ModeBackpackHero/lobby/boxes/M20_Pop_GetBox';
+import { M20_Pop_GetBox } from '#game/module/lobby/boxes/M20_Pop_GetBox';
 import { Caption, DARK_BACKDROP_OPACITY, Picture, Popup, RotatingRays, SCREEN_SIZE, TitleBar } from '#kit';
 
 export default (

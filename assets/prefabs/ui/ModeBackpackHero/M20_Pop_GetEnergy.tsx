@@ -1,6 +1,6 @@
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_GetEnergy } from '#game/module/ModeBackpackHero/lobby/energy/M20_Pop_GetEnergy';
+import { M20_Pop_GetEnergy } from '#game/module/lobby/energy/M20_Pop_GetEnergy';
 import {
   Button,
   Caption,

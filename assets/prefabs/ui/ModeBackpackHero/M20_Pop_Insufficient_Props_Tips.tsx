@@ -1,6 +1,6 @@
 import { Align } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_Insufficient_Props_Tips';
+import { M20_Pop_Insufficient_Props_Tips } from '#game/module/lobby/notices/M20_Pop_Insufficient_Props_Tips';
 import {
   Button,
   CloseButton,

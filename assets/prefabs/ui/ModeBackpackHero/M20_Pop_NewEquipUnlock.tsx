@@ -1,6 +1,6 @@
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_NewEquipUnlock } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_NewEquipUnlock';
+import { M20_Pop_NewEquipUnlock } from '#game/module/lobby/notices/M20_Pop_NewEquipUnlock';
 import { Caption, DARK_BACKDROP_OPACITY, Picture, Popup, RarityGlow, RotatingRays, TitleBar } from '#kit';
 
 export default (

@@ -1,6 +1,6 @@
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_NewFunctionUnlock } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_NewFunctionUnlock';
+import { M20_Pop_NewFunctionUnlock } from '#game/module/lobby/notices/M20_Pop_NewFunctionUnlock';
 import { Caption, DARK_BACKDROP_OPACITY, Picture, Popup, RotatingRays, TitleBar } from '#kit';
 
 export default (

@@ -1,5 +1,5 @@
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_NewPosUnlock } from '#game/module/ModeBackpackHero/lobby/notices/M20_Pop_NewPosUnlock';
+import { M20_Pop_NewPosUnlock } from '#game/module/lobby/notices/M20_Pop_NewPosUnlock';
 import { Caption, DARK_BACKDROP_OPACITY, Picture, Popup, RotatingRays, TitleBar } from '#kit';
 
 export default (

@@ -1,6 +1,6 @@
 import { Align, Skeleton, Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/lobby/heroes/M20_Pop_RoleHelp';
+import { M20_Pop_RoleHelp } from '#game/module/lobby/heroes/M20_Pop_RoleHelp';
 import {
   AttributeRow,
   Caption,

@@ -1,6 +1,6 @@
 import { Align, Skeleton } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_RoleInfo } from '#game/module/ModeBackpackHero/lobby/heroes/M20_Pop_RoleInfo';
+import { M20_Pop_RoleInfo } from '#game/module/lobby/heroes/M20_Pop_RoleInfo';
 import {
   AttributeRow,
   Button,

@@ -1,5 +1,5 @@
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_ShopBoxInfo } from '#game/module/ModeBackpackHero/lobby/boxes/M20_Pop_ShopBoxInfo';
+import { M20_Pop_ShopBoxInfo } from '#game/module/lobby/boxes/M20_Pop_ShopBoxInfo';
 import {
   Caption,
   CloseButton,

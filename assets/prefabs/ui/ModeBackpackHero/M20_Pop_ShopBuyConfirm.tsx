@@ -1,5 +1,5 @@
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_ShopBuyConfirm } from '#game/module/ModeBackpackHero/lobby/shop/M20_Pop_ShopBuyConfirm';
+import { M20_Pop_ShopBuyConfirm } from '#game/module/lobby/shop/M20_Pop_ShopBuyConfirm';
 import {
   Button,
   Caption,

@@ -3,7 +3,7 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { GameSeting } from '#game/GameSeting';
-import { M20_Pop_SignIn } from '#game/module/ModeBackpackHero/lobby/signIn/M20_Pop_SignIn';
+import { M20_Pop_SignIn } from '#game/module/lobby/signIn/M20_Pop_SignIn';
 import { Caption, CloseButton, Column, Panel, Picture, Popup, RedDot, Row, SlicedPicture } from '#kit';
 
 const CARD_SIZE = [300, 118] as const;

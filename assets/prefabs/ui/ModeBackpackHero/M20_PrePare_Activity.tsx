@@ -1,5 +1,5 @@
 import { Align, Button as Tap, TouchBlocker, Widget } from '#engine';
-import { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
+import { M20_PrePare_Activity } from '#game/module/lobby/M20_PrePare_Activity';
 import {
   Awning,
   Button,

@@ -1,7 +1,7 @@
 import { Button as Tap, Widget } from '#engine';
-import { M20_PrePare_Equip } from '#game/module/ModeBackpackHero/lobby/equipment/M20_PrePare_Equip';
-import { M20EquipitemBlock } from '#game/module/ModeBackpackHero/lobby/equipment/M20EquipitemBlock';
-import { M20EquipitemList } from '#game/module/ModeBackpackHero/lobby/equipment/M20EquipitemList';
+import { M20_PrePare_Equip } from '#game/module/lobby/equipment/M20_PrePare_Equip';
+import { M20EquipitemBlock } from '#game/module/lobby/equipment/M20EquipitemBlock';
+import { M20EquipitemList } from '#game/module/lobby/equipment/M20EquipitemList';
 import {
   Caption,
   CardMenu,

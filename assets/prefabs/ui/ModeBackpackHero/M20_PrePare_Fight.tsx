@@ -16,7 +16,7 @@ import { ShrinkToFit } from '#game/component/UI/ShrinkToFit';
 import { GameSeting } from '#game/GameSeting';
 import { RBadge } from '#game/module/badge/RBadge';
 import { RBadgePoint } from '#game/module/badge/RBadgePoint';
-import { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
+import { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
 import {
   Button,
   Caption,

@@ -3,8 +3,8 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { RBadge } from '#game/module/badge/RBadge';
 import { RBadgePoint } from '#game/module/badge/RBadgePoint';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
-import { EnergyStamp } from '#game/module/ModeBackpackHero/lobby/energy/EnergyStamp';
-import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
+import { EnergyStamp } from '#game/module/lobby/energy/EnergyStamp';
+import { M20_PrePare_MenuView } from '#game/module/lobby/M20_PrePare_MenuView';
 import { StorageID } from '#game/StorageID';
 import { CurrencyCounter, Picture, RedDot, SCREEN_SIZE, Tab, Tabs } from '#kit';
 

@@ -1,6 +1,6 @@
 import { Mask, Skeleton, Button as Tap, ToggleContainer, Widget } from '#engine';
-import { M20_PrePare_Role } from '#game/module/ModeBackpackHero/lobby/heroes/M20_PrePare_Role';
-import { roleItem as RoleItem } from '#game/module/ModeBackpackHero/lobby/heroes/roleItem';
+import { M20_PrePare_Role } from '#game/module/lobby/heroes/M20_PrePare_Role';
+import { roleItem as RoleItem } from '#game/module/lobby/heroes/roleItem';
 import {
   Button,
   Caption,

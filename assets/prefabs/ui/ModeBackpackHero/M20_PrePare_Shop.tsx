@@ -1,14 +1,11 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
-import { M20_BoxPartItem } from '#game/module/ModeBackpackHero/lobby/boxes/M20_BoxPartItem';
-import { M20_ShopPartItem_box } from '#game/module/ModeBackpackHero/lobby/boxes/M20_ShopPartItem_box';
-import {
-  M20_ShopPartItem_adcoupon,
-  M20_ShopPartItem_coin,
-} from '#game/module/ModeBackpackHero/lobby/shop/currencySections';
-import { M20_PartItem } from '#game/module/ModeBackpackHero/lobby/shop/M20_PartItem';
-import { M20_PrePare_Shop } from '#game/module/ModeBackpackHero/lobby/shop/M20_PrePare_Shop';
-import { M20_ShopPartItem_daily } from '#game/module/ModeBackpackHero/lobby/shop/M20_ShopPartItem_daily';
+import { M20_BoxPartItem } from '#game/module/lobby/boxes/M20_BoxPartItem';
+import { M20_ShopPartItem_box } from '#game/module/lobby/boxes/M20_ShopPartItem_box';
+import { M20_ShopPartItem_adcoupon, M20_ShopPartItem_coin } from '#game/module/lobby/shop/currencySections';
+import { M20_PartItem } from '#game/module/lobby/shop/M20_PartItem';
+import { M20_PrePare_Shop } from '#game/module/lobby/shop/M20_PrePare_Shop';
+import { M20_ShopPartItem_daily } from '#game/module/lobby/shop/M20_ShopPartItem_daily';
 import {
   Awning,
   Button,

@@ -1,5 +1,5 @@
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
-import { M3_PopLikeGameView } from '#game/module/ModeBackpackHero/lobby/notices/M3_PopLikeGameView';
+import { M3_PopLikeGameView } from '#game/module/lobby/notices/M3_PopLikeGameView';
 import { Button, Panel, PanelText, Picture, Popup } from '#kit';
 
 export default (

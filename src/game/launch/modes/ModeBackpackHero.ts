@@ -1,11 +1,4 @@
 /// <reference types="vite/client" />
 import '../features';
 
-import.meta.glob(
-  [
-    '../../module/ModeBackpackHero/game/**/*.ts',
-    '../../module/ModeBackpackHero/view/**/*.ts',
-    '!../../**/*.d.ts',
-  ],
-  { eager: true },
-);
+import.meta.glob(['../../module/ModeBackpackHero/**/*.ts', '!../../**/*.d.ts'], { eager: true });

@@ -6,7 +6,7 @@ import { GameSeting } from '#game/GameSeting';
 import type { ChallengeService } from '#game/manager/services';
 import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
-import { ActivityPass } from '#game/module/ModeBackpackHero/lobby/ActivityPass';
+import { ActivityPass } from '#game/module/lobby/ActivityPass';
 import { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';

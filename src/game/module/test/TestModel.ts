@@ -13,7 +13,7 @@ import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import { NodePool } from '#game/module/pool/NodePool';
 import { SettingModel } from '#game/module/setting/SettingModel';
 import { TaskModel } from '#game/module/task/TaskModel';

@@ -14,7 +14,7 @@ import type { Launcher } from '#game/launch/Launcher';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { deleteLocalProgress } from '#game/module/ModeBackpackHero/lobby/testerTools';
+import { deleteLocalProgress } from '#game/module/lobby/testerTools';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { CHEATS_BY_MODE, type Cheat, funList_lv_0, funList_lv_999, showCurrentDifficulty } from './cheats';
 import { multiplyMonsterStat } from './multiplyMonsterStat';

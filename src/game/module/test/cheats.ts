@@ -7,12 +7,12 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import {
   completeFirstTwentyChapters,
   deleteProgress,
   giveGoodsToTester,
-} from '#game/module/ModeBackpackHero/lobby/testerTools';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+} from '#game/module/lobby/testerTools';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { SettingModel } from '#game/module/setting/SettingModel';

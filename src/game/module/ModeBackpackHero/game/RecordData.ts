@@ -1,9 +1,9 @@
 import type { Point } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { GameSpeedKey } from '#game/module/fight/world/speed';
+import type { RunParam as StartParam } from '#game/module/lobby/runs/startRun';
 import type { Goods } from '#game/vo/knapsack/Inventory';
 import { RecordVo } from '#game/vo/RecordVo';
-import type { RunParam as StartParam } from '../lobby/runs/startRun';
 import type { PassType } from './definitions';
 
 /** Parameters of a new run. */

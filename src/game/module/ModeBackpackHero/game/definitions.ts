@@ -1,4 +1,4 @@
-export { PassType } from '../lobby/PassType';
+export { PassType } from '#game/module/lobby/PassType';
 
 /** Status of a run. `SpawningMgr` contains the current status, and sends `Fight_RoundState` when it changes. */
 export enum RoundStatus {

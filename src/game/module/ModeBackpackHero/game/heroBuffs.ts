@@ -2,7 +2,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { MAX_HERO_LEVEL, type RoleLvRow } from '#game/config/RoleLvCfg';
-import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import type { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 
 /** Bonuses that depend on the hero's level. `column` is the `RoleLv` column that contains the amount. */
 const HERO_LEVEL_BONUSES = [

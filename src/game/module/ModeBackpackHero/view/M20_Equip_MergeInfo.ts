@@ -5,9 +5,9 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { getEquipmentVariantUnlockLevel } from '../game/getEquipmentVariantUnlockLevel';
-import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 interface CatalogEntry {
   title?: string;

@@ -8,10 +8,10 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 interface VariantChoice {
   prop: M20Prop_Equip;

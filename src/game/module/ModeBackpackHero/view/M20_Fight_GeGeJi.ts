@@ -15,11 +15,11 @@ import { LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import { PackState, ReactionType } from '../game/definitions';
-import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;

@@ -7,12 +7,12 @@ import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { NotifyID } from '#game/NotifyID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {

@@ -7,10 +7,10 @@ import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import type { SwallowData } from '../game/items/swallowEquipment';
-import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {

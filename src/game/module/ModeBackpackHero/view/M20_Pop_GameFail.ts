@@ -3,9 +3,9 @@ import { CallID } from '#game/CallID';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { formatStr } from '#game/language/formatStr';
+import { Tab } from '#game/module/lobby/tabs';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../game/definitions';
-import { Tab } from '../lobby/tabs';
 import { RunResultPopup } from './RunResultPopup';
 
 declare module '#game/framework/mvc/OpenArgs' {

@@ -4,9 +4,9 @@ import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { LanguageFun } from '#game/language/LanguageFun';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ReactionType } from '../game/definitions';
-import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 /** Parameters of the view. They describe a gem in the backpack, or an item that the player can win. */
 export interface GemInfoParam {

@@ -5,11 +5,11 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PropType } from '../game/definitions';
 import type { M20Prop } from '../game/items/M20Prop';
-import { loadImageIntoSprite } from '../lobby/loadImageIntoSprite';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {

@@ -10,8 +10,8 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { showAttributes } from '#game/module/lobby/showAttributes';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showAttributes } from '../lobby/showAttributes';
 
 interface TowerSite {
   /** ID of the tower in the `RoleUnlock` and `TowerLv` tables. */

@@ -4,10 +4,10 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
+import { showRewards } from '#game/module/lobby/goods/showRewards';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';
 import type { BackpackWorld } from '../game/BackpackWorld';
-import { showRewards } from '../lobby/goods/showRewards';
 
 interface RunResultParam {
   isWin: boolean;

@@ -15,7 +15,7 @@ import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
-import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';

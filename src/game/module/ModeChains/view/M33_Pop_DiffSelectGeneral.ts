@@ -10,9 +10,9 @@ import {
   getChapterLevels,
   getChapterNumber,
   getRequiredChapterNumber,
-} from '#game/module/ModeBackpackHero/lobby/chapterLevels';
-import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
-import { hasClaimableBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+} from '#game/module/lobby/chapterLevels';
+import type { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
+import { hasClaimableBox } from '#game/module/lobby/progressRewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {

@@ -1,4 +1,4 @@
-import { ModeBackpackHeroModel } from '../../ModeBackpackHeroModel';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import { pickOffers } from './pickOffers';
 import { pickRandomCards } from './pickRandomCards';
 

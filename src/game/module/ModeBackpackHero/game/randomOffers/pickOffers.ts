@@ -7,6 +7,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
+import type { OfferCandidate } from '#game/module/lobby/ModeBackpackHeroModel';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../BackpackWorld';
 import { PassType } from '../definitions';
@@ -19,12 +20,6 @@ import {
   OfferPicker,
 } from './OfferPicker';
 import { offerRules } from './offerRules';
-
-/** An item that may be offered, and its weight in the random selection. */
-export interface OfferCandidate {
-  id: number;
-  w: number;
-}
 
 const OFFER_COUNT = 3;
 const AD_OFFER_COUNT = 4;

@@ -8,13 +8,13 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import type { OfferCandidate } from '#game/module/lobby/ModeBackpackHeroModel';
 import { GameUtil } from '#game/util/GameUtil';
 import { BlockPos, equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD, PropType } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
 import { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
 import { canPlaceAllShapes } from '../../game/placements';
 import { getShapeId } from '../../game/randomOffers/OfferPicker';
-import type { OfferCandidate } from '../../game/randomOffers/pickOffers';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 export const OFFER_REFRESH_PRICE_IN_SILVER = 15;

@@ -1,8 +1,8 @@
 import { Color, isValid, Label, LabelOutline, type Node, Sprite, tween } from '#engine';
+import { loadImageIntoSprite } from '#game/module/lobby/loadImageIntoSprite';
 import { ReactionType } from '../../game/definitions';
 import type { ItemStats, M20Prop, Reaction } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
-import { loadImageIntoSprite } from '../../lobby/loadImageIntoSprite';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 const STAT_NAMES: readonly (keyof ItemStats)[] = ['Atk', 'Hp', 'Def'];
