@@ -8,7 +8,7 @@ import { CampType } from '#game/module/fight/entity/CampType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Role } from '#game/module/fight/entity/Role';
 import { Game } from '#game/module/fight/Game';
-import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
+import { BronMonsterManger } from '#game/module/fight/waves/BronMonsterManger';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { createBuffRow, getBuffBonus, giveBuff } from './buffFixtures';

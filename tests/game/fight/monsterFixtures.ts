@@ -2,8 +2,8 @@ import { type Point, Vec2 } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Role } from '#game/module/fight/entity/Role';
-import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
-import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
+import { BronMonsterManger } from '#game/module/fight/waves/BronMonsterManger';
+import type { MonsterSpec } from '#game/module/fight/waves/WaveEntry';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { addFighter } from './fightFixtures';
 

@@ -3,7 +3,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { Game } from '#game/module/fight/Game';
-import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
+import { RewardEvent } from '#game/module/fight/waves/RewardEvent';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { addHero, DEFAULT_MONSTER_SPEC, getSpawner } from './monsterFixtures';

@@ -7,9 +7,9 @@ import type { ListenID } from '#game/ListenID';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { Pet } from '#game/module/fight/entity/Pet';
 import type { Game } from '#game/module/fight/Game';
-import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { TrackManger } from '#game/module/fight/ui/TrackManger';
+import type { MonsterSpec } from '#game/module/fight/waves/WaveEntry';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
 /** Analytics fields of the current fight. Worlds add their own fields. */

@@ -4,9 +4,9 @@ import { copyRow } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
-import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { endFight } from '#game/module/fight/util/endFight';
+import { BronMonsterManger } from '#game/module/fight/waves/BronMonsterManger';
+import type { WaveEntry } from '#game/module/fight/waves/WaveEntry';
 import type { LevelWorld } from './LevelWorld';
 import { RoundStatus } from './RoundStatus';
 

@@ -2,7 +2,7 @@ import { component, type Point, Vec2 } from '#engine';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 import { Game } from '#game/module/fight/Game';
-import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec, WaveEntry } from '#game/module/fight/waves/WaveEntry';
 import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { RoundStatus } from '#game/module/miniGames/RoundStatus';

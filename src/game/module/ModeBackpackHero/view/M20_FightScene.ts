@@ -10,7 +10,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
-import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/waves/WaveEntry';
 import { BackpackWorld } from '../game/BackpackWorld';
 import { RoundStatus } from '../game/definitions';
 import { finishRun } from '../game/finishRun';

@@ -2,7 +2,7 @@ import { component, type Point } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec, WaveEntry } from '#game/module/fight/waves/WaveEntry';
 import { LaneSpawner } from '#game/module/miniGames/LaneSpawner';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';

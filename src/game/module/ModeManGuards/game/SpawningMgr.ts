@@ -2,8 +2,8 @@ import { component } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
-import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import { endFight } from '#game/module/fight/util/endFight';
+import { BronMonsterManger } from '#game/module/fight/waves/BronMonsterManger';
 import type { GunmenWorld } from './GunmenWorld';
 import { RoundStatus } from './RoundStatus';
 

@@ -1,7 +1,7 @@
 import { component, type Point } from '#engine';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
-import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec, WaveEntry } from '#game/module/fight/waves/WaveEntry';
 import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
 import type { PickUpBulletsWorld } from './PickUpBulletsWorld';
 

@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
+import { BronMonsterManger } from '#game/module/fight/waves/BronMonsterManger';
 import type { KnifeWorld } from './KnifeWorld';
 import { RoundStatus } from './RoundStatus';
 

@@ -1,7 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
+import { RewardEvent } from '#game/module/fight/waves/RewardEvent';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BuffCard } from './cards';
 

@@ -4,7 +4,7 @@ import { RoleId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { Type } from '#game/module/fight/Monster/reward/Type';
+import { Type } from '#game/module/fight/waves/reward/Type';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { Vehicle } from './Vehicle';

@@ -8,7 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
-import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
+import { RewardEvent } from '#game/module/fight/waves/RewardEvent';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { BuffModel } from '../BuffModel';
 import type { BuffCard } from '../cards';

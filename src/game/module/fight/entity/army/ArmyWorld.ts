@@ -1,5 +1,5 @@
 import type { Node, Point } from '#engine';
-import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/waves/WaveEntry';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { MonsterAOA } from '../MonsterAOA';
 

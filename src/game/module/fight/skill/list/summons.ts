@@ -3,7 +3,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterSpec } from '#game/module/fight/waves/WaveEntry';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { PositionedTrigger } from '../TriggerData';
