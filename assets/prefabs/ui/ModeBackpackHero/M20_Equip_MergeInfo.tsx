@@ -1,7 +1,6 @@
 import { Align } from '#engine';
 import { M20_Equip_MergeInfo } from '#game/module/ModeBackpackHero/view/M20_Equip_MergeInfo';
 import {
-  Caption,
   CloseButton,
   PANEL_TEXT_COLOR,
   Panel,
@@ -48,22 +47,22 @@ const MergeInfoCard = () => (
 );
 
 const List = ({ name }: { name: string }) => (
-  <ScrollArea name={name} size={LIST_SIZE} columnGap={10} y={-62}>
+  <ScrollArea name={name} size={LIST_SIZE} columnGap={10} y={-97}>
     <MergeInfoCard />
   </ScrollArea>
 );
 
 export default (
   <Popup name="M20_Equip_MergeInfo" view={<M20_Equip_MergeInfo lists={['variants', 'gems']} />}>
-    <Panel title="图鉴" size={[690, 1090]}>
-      <Tabs size={[500, 84]} y={430}>
+    <Panel title="图鉴" size={[690, 1020]}>
+      <Tabs size={[500, 84]} y={395}>
         <Tab text="进阶装备" size={[250, 76]} selected check={{ handler: 'onClickToggle', data: '0' }} />
         <Tab text="宝石" size={[250, 76]} check={{ handler: 'onClickToggle', data: '1' }} />
       </Tabs>
-      <Caption name="labelArr0" fontSize={24} y={352} size={[620, 34]} />
+      <PanelText name="labelArr0" fontSize={24} y={317} size={[620, 34]} />
       <List name="variants" />
       <List name="gems" />
-      <CloseButton x={325} y={526} />
+      <CloseButton x={325} y={491} />
     </Panel>
   </Popup>
 );
