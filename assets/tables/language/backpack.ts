@@ -69,7 +69,7 @@ export const backpackTranslations: Translations = {
   没有次数了: ['No draws left', 'Hết lượt quay rồi', 'もう回せない', '남은 횟수가 없어요'],
 
   '必出2%s装备%s': ['Lv. 2%s gear%s', 'Đồ cấp 2%s%s', 'Lv.2%s装備%s', 'Lv. 2%s 장비%s'],
-  或3级: [' or 3', '/3', 'か3の', '~3'],
+  或3级: ['-3', '/3', 'か3の', '~3'],
   和格子: [' + slots', ' + ô', '+マス', ' + 칸'],
   额外背包格子: ['Extra Slots', 'Thêm ô ba lô', '追加のマス', '추가 배낭 칸'],
   '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>': [

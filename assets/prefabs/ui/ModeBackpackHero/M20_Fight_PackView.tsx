@@ -158,7 +158,7 @@ export default (
           click={createClickHandler('VideoReset')}
         >
           <Caption name="title" text="刷新" fontSize={30} x={22} y={20} size={[160, 40]} />
-          <Caption name="Label" fontSize={20} x={22} y={-18} size={[166, 30]} />
+          <Caption name="Label" fontSize={22} x={22} y={-18} size={[168, 30]} />
           <SlicedPicture name="tips" image="img/kit/toast" size={[280, 56]} y={84} scale={0}>
             <Caption text="视频刷新必出格子" fontSize={24} size={[250, 40]} />
           </SlicedPicture>
