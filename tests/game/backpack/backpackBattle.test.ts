@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { log } from '#engine';
+import { director, log } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -9,6 +9,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { UIBuffLayout } from '#game/module/fight/buff/view/UIBuffLayout';
 import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroController } from '#game/module/lobby/ModeBackpackHeroController';
@@ -209,6 +210,22 @@ test('the last wave of the coin challenge repeats until the time is up', async (
   waves.batchNum = waves.allBatch;
   waves.changeGameStatus(RoundStatus.ONTICK);
   expect([waves.batchNum, waves.cutStatus]).toEqual([waves.allBatch, RoundStatus.BATTLE]);
+});
+
+test('the icons of the many buffs that the hero starts the coin challenge with leave the field visible', async () => {
+  const equipment = ModeBackpackHeroModel.instance.userEquipPack.getList();
+  const levels = equipment.map(({ lv }) => lv);
+  for (const piece of equipment) piece.lv = 5;
+  await startBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  equipment.forEach((piece, i) => {
+    piece.lv = levels[i];
+  });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  await game.runSeconds(1);
+  const { content } = getWorld().uiView!.node.getComponentInChildren(UIBuffLayout)!;
+  expect(content.children.length).toBeGreaterThan(30);
+  expect(content.height).toBeLessThan(director.windowSize.height / 3);
 });
 
 test('a lost battle stops immediately, before the other monsters move in the same frame', async () => {

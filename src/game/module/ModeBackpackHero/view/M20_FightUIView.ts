@@ -9,6 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { UIBuffLayout } from '#game/module/fight/buff/view/UIBuffLayout';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackHeroProp } from '../game/BackHeroProp';
@@ -27,6 +28,11 @@ const FINAL_WAVE_MARKER = 999;
 /** Lowest `equipId` of items that don't fight. */
 const FIRST_NON_COMBAT_ITEM_ID = 10000;
 const WARNING_COLOR = new Color(173, 4, 4);
+/**
+ * Scale of the buff icons in the coin challenge. The hero starts with up to 40 buffs there, and larger icons would cover
+ * much of the field.
+ */
+const COIN_CHALLENGE_BUFF_ICON_SCALE = 0.6;
 
 /** Equipment icon scale, indexed by the number of icons. `getEquipmentIconScale` also handles more than 8 icons. */
 const EQUIPMENT_ICON_SCALE_BY_COUNT = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
@@ -81,6 +87,8 @@ export class M20_FightUIView extends FightUIView {
     if (!timerNode) return;
     timerNode.setActive(true);
     this.roundlab.node.setActive(false);
+    this.passLab.node.y = 0;
+    this.node.getComponentInChildren(UIBuffLayout)!.itemScale = COIN_CHALLENGE_BUFF_ICON_SCALE;
     for (const name of ['expProgress', 'huobi'])
       this.node.getChildByPath(`bg/topUI/${name}`)?.setActive(false);
     this.countdownLabel = timerNode.getComByPath(Label, 'countdown/time') ?? null;
