@@ -2,7 +2,6 @@ import { GameSeting } from '#game/GameSeting';
 import { M20_Challenge_Buff } from '#game/module/lobby/runs/M20_Challenge_Buff';
 import {
   Button,
-  Caption,
   CloseButton,
   PANEL_TEXT_COLOR,
   Panel,
@@ -30,7 +29,7 @@ export default (
             <Picture name="bg" image="img/ModeBackpackHero/bg_icon_01" size={[120, 120]} y={94} />
             <Picture name="icon" size={[100, 100]} y={95} />
             <Picture name="lock" image="img/kit/lock" size={[44, 48]} x={64} y={50} active={false} />
-            <Caption name="name" fontSize={28} y={6} size={[240, 38]} />
+            <PanelText name="name" fontSize={28} y={6} size={[240, 38]} />
             <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={24} maxWidth={236} y={-66} />
             <Button
               name="btn"
