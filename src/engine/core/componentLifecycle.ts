@@ -26,8 +26,6 @@ export class ComponentLifecycle {
   isEnabled = true;
   /** Value of `frameCounters.updatePass` when the component was last enabled, or -1 if it never was. */
   updatePassWhenEnabled = -1;
-  /** The copy of this component while its node is being copied, otherwise null. */
-  copyBeingBuilt: Component | null = null;
   timers: Timer[] | null = null;
   private isLoaded = false;
   private isActiveAndEnabled = false;

@@ -1,5 +1,5 @@
 import type { Component, ComponentClass } from './component';
-import { copyNodeTree } from './copyNodeTree';
+import { type CopiesByOriginal, copyComponentFields } from './copyComponentFields';
 import { type DrawOrderItem, markDrawOrderChanged, removeFromDrawOrder } from './drawOrder';
 import { type EventCallback, EventEmitter } from './events';
 import { nodeGroups } from './groups';
@@ -41,8 +41,6 @@ export class Node extends NodeHelpers {
   ignoresNewTouches = false;
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
-  /** The copy of this node while its tree is being copied, otherwise null. */
-  copyBeingBuilt: Node | null = null;
 
   private readonly id = ++count;
   private _isValid = true;
@@ -472,7 +470,23 @@ export class Node extends NodeHelpers {
    * the scene.
    */
   copy(): Node {
-    return copyNodeTree(this);
+    const copies: CopiesByOriginal = new Map();
+    const copy = this.copyTree(copies);
+    copyComponentFields(this, copies);
+    return copy;
+  }
+
+  /** Copies the nodes, and adds new components of the same classes to the copies. */
+  private copyTree(copies: CopiesByOriginal): Node {
+    const copy = new Node();
+    copies.set(this, copy);
+    copy.copyFrom(this);
+    for (const component of this.components) {
+      const componentClass = component.constructor as ComponentConstructor;
+      copies.set(component, copy.attachComponent(new componentClass()));
+    }
+    for (const child of this.children) if (child._isValid) copy.addChild(child.copyTree(copies));
+    return copy;
   }
 
   /** Copies the properties of the node itself, but not its components and children. */
