@@ -11,6 +11,7 @@ import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { loadMode } from '#game/module/fight/loadMode';
 import { GuideStep } from '#game/vo/GuideStep';
 
 /**
@@ -60,7 +61,7 @@ export class SimulatedGame {
     // Load the mode's code first. Simulated frames run faster than files are read, so the game itself would give up
     // before the code is loaded.
     await modeCodeLoader.load(GAME_MODES[mode]?.folder ?? '');
-    if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
+    if (!(await this.runUntilSettled(loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
     Game.openFight(mode, { id, Lv: id });
     const hasHero = !!GAME_MODES[mode]?.heroPrefabPath;
     const hasStarted = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);

@@ -4,6 +4,7 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
+import { loadMode } from '#game/module/fight/loadMode';
 import { getLevelStartParam } from '#game/module/moreGames/startLevel';
 
 const openLobby = (): void => Notifier.send(ListenID.BottomBar_OpenView, 1);
@@ -18,7 +19,7 @@ export function openRequestedLevelOrLobby(): void {
 
 async function startTrialLevel(level: Readonly<MiniGameLvRow>): Promise<void> {
   const { type } = level;
-  if (!(await Game.loadMode(type))) {
+  if (!(await loadMode(type))) {
     openLobby();
     return;
   }

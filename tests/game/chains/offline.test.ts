@@ -8,6 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
+import { loadMode } from '#game/module/fight/loadMode';
 import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
@@ -29,7 +30,7 @@ vo.isGetData = true;
 vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
 // Load the code and assets of the fight in advance. The lobby does the same before the player pays for a fight.
-const fightLoadPromise = Game.loadMode(Game.Mode.CHAINS);
+const fightLoadPromise = loadMode(Game.Mode.CHAINS);
 await game.runSeconds(0.5);
 await fightLoadPromise;
 

@@ -8,6 +8,8 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { loadMode } from '#game/module/fight/loadMode';
+import { requestFight } from '#game/module/fight/requestFight';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
@@ -22,7 +24,7 @@ const getVisibleTipTexts = () =>
 
 /** Prepares a fight while frames run, because the scene of the fight only loads within frames. */
 async function loadFightMode(mode: Game.Mode): Promise<boolean> {
-  const isReady = Game.loadMode(mode);
+  const isReady = loadMode(mode);
   await game.runSeconds(0.5);
   return isReady;
 }
@@ -67,7 +69,7 @@ describe('while a fight is loading', () => {
   let finishLoading = () => {};
   let fightRequests: boolean[] = [];
   /** Simulates a tap on "Play". */
-  const tapPlay = () => void Game.loadMode(Game.Mode.CHAINS).then((isReady) => fightRequests.push(isReady));
+  const tapPlay = () => void loadMode(Game.Mode.CHAINS).then((isReady) => fightRequests.push(isReady));
   beforeEach(() => {
     fightRequests = [];
     const load = () =>
@@ -151,8 +153,7 @@ describe('while a fight is loading', () => {
 
   it('a tap on another fight replaces the first fight', async () => {
     const started: number[] = [];
-    const tapFight = (mode: Game.Mode, level: number) =>
-      void Game.requestFight(mode, () => started.push(level));
+    const tapFight = (mode: Game.Mode, level: number) => void requestFight(mode, () => started.push(level));
     tapFight(Game.Mode.BACKPACKHERO, 1);
     const finishFirstLoad = finishLoading;
     for (const level of [2, 3]) tapFight(Game.Mode.CHAINS, level);

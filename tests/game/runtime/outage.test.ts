@@ -58,7 +58,7 @@ async function enterGame(mode?: Mode): Promise<void> {
   const { headlessGame, engine } = game;
   engine.log.error = () => {};
   const { UIManager } = await import('#game/manager/UIManager');
-  const { Game } = await import('#game/module/fight/Game');
+  const { requestFight } = await import('#game/module/fight/requestFight');
   if (mode) {
     const { Cfg } = await import('#game/config/Cfg');
     const { MVC } = await import('#game/framework/MVC');
@@ -69,7 +69,7 @@ async function enterGame(mode?: Mode): Promise<void> {
     await modeCodeLoader.load(GAME_MODES[mode]!.folder);
     const id = mode === Mode.CHAINS ? 1 : Cfg.MiniGameLv.find({ type: mode })?.id;
     const open = () => Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: 1 }));
-    void Game.requestFight(mode, open);
+    void requestFight(mode, open);
   }
 }
 

@@ -5,6 +5,7 @@ import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { EventModel } from '#game/module/event/EventModel';
 import { Game } from '#game/module/fight/Game';
+import { loadMode } from '#game/module/fight/loadMode';
 import { GuideStep } from '#game/vo/GuideStep';
 import { SlidingPages } from './SlidingPages';
 
@@ -101,12 +102,12 @@ export class BottomBarView extends MVC.BaseView {
 
   private async startFirstFight(): Promise<void> {
     const mode = Game.Mode.CHAINS;
-    let isLoaded = await Game.loadMode(mode);
+    let isLoaded = await loadMode(mode);
     // Keep trying while the player is offline, because there is nothing else to display. When the connection has
     // returned, try one last time.
     for (let isOnline = false; !isLoaded && !isOnline && this.shouldStartFirstFight; ) {
       isOnline = await platform.checkIfOnline();
-      isLoaded = await Game.loadMode(mode);
+      isLoaded = await loadMode(mode);
     }
     // The first fight may already be running, because the lobby can be opened twice.
     if (!this.shouldStartFirstFight) return;

@@ -8,6 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { requestFight } from '#game/module/fight/requestFight';
 import { LobbyPage } from './LobbyPage';
 import { loadImageIntoSprite } from './loadImageIntoSprite';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
@@ -120,7 +121,7 @@ export class M20_PrePare_Activity extends LobbyPage {
       void AlertManager.showNormalTips('挑战次数不足');
     else if (lvId.length > 1) {
       UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList: lvId }));
-    } else void Game.requestFight(CHAPTER_GAME_MODE, () => this.payAndStartFight(lvId[0]));
+    } else void requestFight(CHAPTER_GAME_MODE, () => this.payAndStartFight(lvId[0]));
   }
 
   private payAndStartFight(id: number): void {

@@ -5,6 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { requestFight } from '#game/module/fight/requestFight';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { startOrContinueRun } from './runs/startRun';
@@ -16,7 +17,7 @@ export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise
     UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
   if (mode === Game.Mode.BACKPACKHERO)
     return startOrContinueRun(() => payForFight(menu), { Lv: getSelectedLevel() });
-  return Game.requestFight(mode, () => {
+  return requestFight(mode, () => {
     const id = getSelectedLevel();
     if (id && payForFight(menu)) Game.openFight(mode, { id });
   });

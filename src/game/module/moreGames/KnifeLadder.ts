@@ -3,7 +3,7 @@ import { VideoButton } from '#game/component/UI/VideoButton';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { Game } from '#game/module/fight/Game';
+import { loadMode } from '#game/module/fight/loadMode';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeOpponentItem } from './KnifeOpponentItem';
 import { consumeRankUpNotice, getKnifeDuelLevels } from './knifeLadderProgress';
@@ -99,7 +99,7 @@ export class KnifeLadder extends Component {
   /** Click handler. Scrolls to the next opponent and starts the duel. */
   async onClickOpenGame(): Promise<void> {
     const row = getKnifeDuelLevels()[this.current];
-    if (!(await Game.loadMode(row.type)) || !this.isValid) return;
+    if (!(await loadMode(row.type)) || !this.isValid) return;
     Notifier.send(NotifyID.Game_BanClick, DUEL_START_DELAY_SECONDS);
     this.scrollToPos();
     tween(this.badge)

@@ -6,6 +6,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { requestFight } from '#game/module/fight/requestFight';
 import { getAdProgressText, getLevelName, getUnlockConditionText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { closeLevelLists } from './startLevel';
@@ -41,7 +42,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   /** Click handler. Pays the energy and starts the level. */
   play(): void {
     const { lvid } = this.row;
-    void Game.requestFight(CHAINS, () =>
+    void requestFight(CHAINS, () =>
       Game.payEnergyAndStart(() => {
         Game.openFight(CHAINS, { id: lvid });
         closeLevelLists();

@@ -1,6 +1,7 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import { requestFight } from '#game/module/fight/requestFight';
 
 const LEVEL_LIST_VIEW_PATHS = ['ui/setting/PassSelectView', 'ui/setting/MiniGameView'];
 
@@ -14,7 +15,7 @@ export const getLevelStartParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>):
 
 /** Starts a level without any cost. If the level's mode can't be loaded, only a message appears. */
 export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
-  Game.requestFight(row.type, () => {
+  requestFight(row.type, () => {
     // A list that is still open when the fight begins would be shown again after the fight.
     closeLevelLists();
     Game.openFight(row.type, getLevelStartParam(row));

@@ -14,6 +14,7 @@ import type { Launcher } from '#game/launch/Launcher';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
+import { requestFight } from '#game/module/fight/requestFight';
 import { deleteLocalProgress } from '#game/module/lobby/testerTools';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { CHEATS_BY_MODE, type Cheat, funList_lv_0, funList_lv_999, showCurrentDifficulty } from './cheats';
@@ -109,7 +110,7 @@ export class TestView extends Pop {
 
   onTitleClick(): void {
     const mode = Game.Mode.DRAGONWAR;
-    void Game.requestFight(mode, () => {
+    void requestFight(mode, () => {
       Game.openFight(mode, { id: LevelId.SecondDragonWar });
       this.close();
     });

@@ -1,11 +1,9 @@
 export { clearWorldIfCurrent, mgr, setCurrentWorld, type World } from './currentWorld';
-export { isModeInBuild, loadMode } from './loadMode';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
 export { openFight } from './openFight';
 export { payEnergyAndStart } from './payEnergyAndStart';
 export { random, randomInt, weight, weightFloat } from './random';
 export { sendEvent } from './reports';
-export { requestFight } from './requestFight';
 export { State } from './State';
 export { setGameSpeed } from './speed';
 export { checkProperty, transformDesc } from './statTexts';

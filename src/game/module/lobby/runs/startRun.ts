@@ -1,6 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import { requestFight } from '#game/module/fight/requestFight';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { PassType } from '../PassType';
 
@@ -30,14 +31,14 @@ export const deleteSavedRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
 const openBackpackBattle = (param: RunParam): void => Game.openFight(BACKPACKHERO, param);
 
 /** Continues the stored run. The player has already paid for it. */
-export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openBackpackBattle({}));
+export const resumeRun = (): Promise<void> => requestFight(BACKPACKHERO, () => openBackpackBattle({}));
 
 /**
  * Starts a run after the player has paid for it. `pay` charges the player, or returns false if something is missing. If
  * another run is stored, the player first has to continue it or give it up.
  */
 export async function startOrContinueRun(pay: () => boolean, param: RunParam): Promise<void> {
-  const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openBackpackBattle(param));
+  const start = () => requestFight(BACKPACKHERO, () => pay() && openBackpackBattle(param));
   // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
   if (hasSavedRun()) UIManager.Open(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam({ instead: start }));
   else await start();

@@ -27,8 +27,7 @@ const CODE_LOADING_TIMEOUT_SECONDS = 10;
 const CODE_LOADING_RETRY_DELAY_SECONDS = 1;
 
 /** Returns whether the mode's code exists. The player must not pay for a mode that hasn't been built yet. */
-export const isModeInBuild = (mode: Mode): boolean =>
-  Manager.code?.has(GAME_MODES[mode]?.folder ?? '') ?? true;
+const isModeInBuild = (mode: Mode): boolean => Manager.code?.has(GAME_MODES[mode]?.folder ?? '') ?? true;
 
 /**
  * Loads the mode's code, scene and fighters, which then stay in memory. Await this before the player pays for a fight.

@@ -1,7 +1,7 @@
 import { Time } from '#game/framework/time/Time';
 import { UIManager } from '#game/manager/UIManager';
 import { loadMode } from './loadMode';
-import { getCutMode, Mode } from './Mode';
+import { getCutMode, Mode } from './world/Mode';
 
 /**
  * The latest fight request, while its mode is loading. `choice` is the value of `UIManager.playerNavigationCount` at
