@@ -7,8 +7,7 @@ import {
 } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { ShareButton } from '#game/component/UI/ShareButton';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { ShareButton, VideoButton } from '#game/component/UI/rewardButtons';
 import { Caption, PanelText } from './Caption';
 import { type ClickHandlers, handlers } from './clicks';
 import { Picture, SlicedPicture } from './Picture';

@@ -1,8 +1,7 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Component, component, EventHandler, instantiate, Node, Sprite } from '#engine';
 import type { ButtonBase } from '#game/component/UI/ButtonBase';
-import { ShareButton } from '#game/component/UI/ShareButton';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { ShareButton, VideoButton } from '#game/component/UI/rewardButtons';
 import { VideoIcon } from '#game/component/UI/VideoIcon';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';

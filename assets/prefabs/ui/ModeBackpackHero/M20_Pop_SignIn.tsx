@@ -1,7 +1,7 @@
 import { Button as Tap } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_SignIn } from '#game/module/lobby/signIn/M20_Pop_SignIn';
 import { Caption, CloseButton, Column, Panel, Picture, Popup, RedDot, Row, SlicedPicture } from '#kit';

@@ -1,5 +1,5 @@
 import { Align, Button as Tap } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { TaskItem } from '#game/module/task/TaskItem';
 import { TaskRewardBox } from '#game/module/task/TaskRewardBox';
 import { TaskView } from '#game/module/task/TaskView';

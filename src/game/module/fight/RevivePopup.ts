@@ -1,5 +1,5 @@
 import { Button } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';

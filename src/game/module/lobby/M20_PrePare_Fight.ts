@@ -11,7 +11,7 @@ import {
 } from '#engine';
 import { CallID } from '#game/CallID';
 import { GameSkeleton } from '#game/component/GameSkeleton';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { TaskId } from '#game/config/ids';

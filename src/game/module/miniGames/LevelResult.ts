@@ -1,5 +1,5 @@
 import { component, field, Label, Node } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { SoundDefine } from '#game/config/SoundDefine';

@@ -1,5 +1,5 @@
 import { Component, component, field, Label, Node, RichText, ScrollView, tween } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';

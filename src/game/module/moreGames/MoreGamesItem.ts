@@ -1,6 +1,6 @@
 import { component, field, Label, Node, RichText, Sprite } from '#engine';
 import { GridViewCell } from '#game/component/gridview/GridViewCell';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';

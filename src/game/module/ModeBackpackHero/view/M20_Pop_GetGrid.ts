@@ -1,5 +1,5 @@
 import { component, field, RichText, Sprite } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { PayId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';

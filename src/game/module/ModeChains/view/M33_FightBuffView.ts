@@ -1,6 +1,5 @@
 import { component, field, type GameTouchEvent, Node, Sprite } from '#engine';
-import { ShareButton } from '#game/component/UI/ShareButton';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { ShareButton, VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import { CardPoolId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';

@@ -9,7 +9,7 @@ import {
   tween,
   Vec2,
 } from '#engine';
-import { ShareButton } from '#game/component/UI/ShareButton';
+import { ShareButton } from '#game/component/UI/rewardButtons';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { SoundDefine } from '#game/config/SoundDefine';

@@ -1,5 +1,5 @@
 import { Button, component, field, Label, Node } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';

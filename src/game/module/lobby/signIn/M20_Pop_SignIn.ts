@@ -1,5 +1,5 @@
 import { component, field, type GameTouchEvent, Label, Node, Sprite, SpriteFrame } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import type { Goods } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';

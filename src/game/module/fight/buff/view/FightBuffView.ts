@@ -1,5 +1,5 @@
 import { component, field, Node, RichText, tween } from '#engine';
-import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { SoundDefine } from '#game/config/SoundDefine';
