@@ -1,4 +1,5 @@
 import { log } from '#engine';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
@@ -39,6 +40,8 @@ export class CloudSave {
   private cloudEntries: Entries | undefined;
   /** Time in ms when the player last touched the screen. */
   private lastTouchTime = 0;
+  /** Whether a rewarded ad was playing when the game was last hidden. Some platforms hide the game during ads. */
+  private wasHiddenByAd = false;
   private readonly delayedUpload = new DelayedSave(UPLOAD_DELAY_SECONDS, () => this.uploadSave());
 
   constructor(private readonly vo: VoManager) {}
@@ -47,10 +50,15 @@ export class CloudSave {
     if (quorinSdk.isCloudSaveAvailable) this.delayedUpload.schedule(seconds);
   }
 
+  onHide(): void {
+    this.wasHiddenByAd = !!gameManager?.AD?.isVideoIng;
+  }
+
   /** Called when the player returns to the game and may have used another device in the meantime. */
-  resume(): void {
-    this.lastReadTime = 0;
-    this.checkIfOutdated();
+  onShow(): void {
+    // Closing an ad counts as a touch, so the cloud save is only read again if the player was away for long.
+    if (this.wasHiddenByAd) this.onTouch();
+    else this.readAgain();
   }
 
   /**
@@ -58,7 +66,7 @@ export class CloudSave {
    * device although this one was never hidden.
    */
   onTouch(): void {
-    if (this.lastReadTime > 0 && !this.isInSync) this.resume();
+    if (this.lastReadTime > 0 && !this.isInSync) this.readAgain();
     this.lastTouchTime = Time.clientTimeMs;
   }
 
@@ -97,6 +105,12 @@ export class CloudSave {
 
   clear(): void {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
+  }
+
+  /** Reads the cloud save again, because the player may have used another device. */
+  private readAgain(): void {
+    this.lastReadTime = 0;
+    this.checkIfOutdated();
   }
 
   /** Asks the server whether the player has made progress on another device, and restarts the game in this case. */

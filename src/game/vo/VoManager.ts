@@ -114,7 +114,8 @@ export class VoManager {
   }
 }
 
-system.on('show', () => VoManager.instance.cloudSave.resume());
+system.on('hide', () => VoManager.instance.cloudSave.onHide());
+system.on('show', () => VoManager.instance.cloudSave.onShow());
 system.on('touch', () => VoManager.instance.cloudSave.onTouch());
 system.on('resize', () => {
   VoManager.instance.designSize = GameUtil.getRealDesignSize();

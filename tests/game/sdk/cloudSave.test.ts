@@ -5,6 +5,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import { RedeemedCodes } from '#game/module/activity/RedeemedCodes';
 import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
@@ -187,6 +188,27 @@ describe('while the game runs', () => {
       await game.runFrame();
     }
     expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
+  });
+
+  it('after an ad, the game only looks for progress from another device if the player was away for long', async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    (await logIn(game)).knapsackVo.addGoods('star');
+    await simulateSeconds(12);
+    Manager.AD = { isVideoIng: true } as typeof Manager.AD;
+    const { length: requestCount } = server.receivedRequests;
+    system.emit('touch');
+    system.emit('hide');
+    game.currentTimeMs += 30_000;
+    system.emit('show');
+    await simulateSeconds(12);
+    expect(server.receivedRequests.length).toBe(requestCount);
+
+    await playOnOtherDevice(7);
+    game.currentTimeMs += 600_000;
+    system.emit('show');
+    await game.runFrame();
+    Manager.AD = null;
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
   });
 
   it("the game doesn't restart if the player has only looked at it on another device", async () => {
