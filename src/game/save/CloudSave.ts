@@ -122,8 +122,11 @@ export class CloudSave {
 
   /** Restarts the game if the player has made progress on another device. Returns whether it restarts. */
   private async restartIfOutdated(): Promise<boolean> {
+    // If this page has read the cloud save before, the progress is new, so the next start won't restart again.
+    const canRepeat = !this.cloudEntries;
     const isOutdated = await this.loadIfNewer();
-    if (isOutdated) StorageManager.instance.localSaveStorage.closeSaveAndRestartGame(this.vo.openId);
+    if (isOutdated)
+      StorageManager.instance.localSaveStorage.closeSaveAndRestartGame(this.vo.openId, canRepeat);
     return isOutdated;
   }
 

@@ -157,15 +157,17 @@ export class LocalSave {
     this.tabSwitch = Time.wait(TAB_SWITCH_SECONDS);
   }
 
-  /** Restarts the game with this player's save, which may be the current one. */
-  closeSaveAndRestartGame(player: string): void {
+  /**
+   * Restarts the game with this player's save, which may be the current one. `canRepeat` is whether the next start would
+   * restart again if the device couldn't store this save.
+   */
+  closeSaveAndRestartGame(player: string, canRepeat = true): void {
     if (this.state === 'closed') return;
     this.flush();
     this.state = 'closed';
     const isOtherPlayer = player !== this.playerId;
     if (isOtherPlayer) switchToPlayerAtNextStart(player);
-    // If this player's save is completely stored, the next start has no reason to restart again.
-    if (isOtherPlayer || this.unsavedChanges.size > 0) restartGame(player);
+    if (isOtherPlayer || (canRepeat && this.unsavedChanges.size > 0)) restartGame(player);
     else platform.reload();
   }
 

@@ -211,6 +211,21 @@ describe('while the game runs', () => {
     expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
   });
 
+  it("the game also restarts with progress from another device if this one can't store anything", async () => {
+    const reload = vi.spyOn(game.platform, 'reload');
+    vi.spyOn(game.platform.store, 'set').mockImplementation(() => {
+      throw new Error('full');
+    });
+    game.expectError('could not be stored yet');
+    for (const level of [7, 8]) {
+      (await logIn(game)).knapsackVo.addGoods('star');
+      await playOnOtherDevice(level);
+      system.emit('show');
+      await game.runFrame();
+    }
+    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
+  });
+
   it("the game doesn't restart if the player has only looked at it on another device", async () => {
     const reload = vi.spyOn(game.platform, 'reload');
     const vo = await logIn(game);
