@@ -11,7 +11,6 @@ import { packResources } from './packResources';
 import { miniAppPlatforms } from './platforms';
 
 const BUILT_ASSETS_FOLDER = 'node_modules/.cache/mini-app-assets';
-/** Width and height of the game's icon in pixels. */
 const BUILD_SETTINGS_PATH = '/src/game/sdk/QuorinSdk/config/settings.ts';
 const ICON_FILE_NAME = 'icon.png';
 const GENERATED_FOLDERS = ['resources', 'workers'];

@@ -5,6 +5,7 @@ import { heroAppearances } from '../../assets/art/style/heroAppearance';
 import { box, polygon } from '../../assets/art/style/path';
 import { drawHeroSword } from '../../assets/art/style/weapons';
 
+/** Width and height of the game's icon in pixels. */
 export const ICON_SIZE = 192;
 const SUN_POSITION = [84, 104] as const;
 
