@@ -7,7 +7,7 @@ import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
 export const CONTINUE_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
-/** Storage name of the current run. */
+/** Storage name of the current run. A run is a backpack battle that the player can interrupt and continue later. */
 const RUN_RECORD_NAME = 'MBackpackHero';
 
 /** Parameters for starting a run. */
