@@ -177,6 +177,19 @@ test('a disguised gem has the effect of the gem that it looks like', async () =>
   expect(dagger.buffMgr!.getAttr(100)).toBeCloseTo(0.3);
 });
 
+test('a tap on a gem in the spare row shows its details and never uses it on the items beside it', async () => {
+  const [, gem] = await addSpareItems(game, 1, 4005, 21);
+  const { x, y } = gem.node.worldPosition;
+  touchInput.start(0, x, y);
+  // The items beside the gem move closer as soon as the gem is picked up.
+  await game.runSeconds(0.2);
+  touchInput.move(0, x + 8, y);
+  touchInput.end(0, x + 8, y);
+  await game.runSeconds(1);
+  expect(UIManager.getView('ui/ModeBackpackHero/M20_Pop_GemInfo')).not.toBeNull();
+  expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 21, 4005]);
+});
+
 test('the hen lays one egg per wave, and a tap opens the egg', async () => {
   const [hen] = (await addSpareItems(game, 4012)) as M20Prop_Gemstone[];
   await placeItem(game, hen, 0, 0);

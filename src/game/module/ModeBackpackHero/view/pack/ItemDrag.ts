@@ -1,4 +1,4 @@
-import type { Point } from '#engine';
+import { type Point, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -10,6 +10,12 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** Scale of an item while the player is holding it. */
 const DRAGGED_ITEM_SCALE = 1.12;
+/**
+ * Distance in px that an item has to be dragged before it reacts with items outside the backpack. When an item in the
+ * spare row is touched, its neighbours move into the gap and come very close, although the player may only want to tap
+ * the item.
+ */
+const MIN_DRAG_DISTANCE = 30;
 
 /**
  * Handles the item that the player is holding. While the item is moved, the cells below it and the possible results are
@@ -17,6 +23,7 @@ const DRAGGED_ITEM_SCALE = 1.12;
  */
 export class ItemDrag {
   item: M20Prop | null = null;
+  private readonly pickUpPosition = new Vec2();
   /** The cells and the target of the reaction that are currently highlighted. */
   private previewedCells: readonly M20_PackBlockItem[] = [];
   private previewedTarget: M20Prop | undefined;
@@ -29,6 +36,7 @@ export class ItemDrag {
     this.previewedCells = [];
     this.previewedTarget = undefined;
     item.node.parent = view.MoveBox;
+    this.pickUpPosition.set(item.node.position);
     item.moveTo({ angle: 0, scale: DRAGGED_ITEM_SCALE });
     view.removeInPack(item);
     item.blockList = [];
@@ -113,9 +121,11 @@ export class ItemDrag {
     item: M20Prop,
     isRelease: boolean,
   ): Reaction | undefined {
-    const { view } = this;
+    const { view, pickUpPosition } = this;
+    const { position } = item.node;
+    const isDragged = position.distance(pickUpPosition) >= MIN_DRAG_DISTANCE;
     const isNear = ({ node }: M20Prop) =>
-      node.position.distanceSquared(item.node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
+      isDragged && node.position.distanceSquared(position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
     const candidates = [
       ...view.getItemsOnCells(coveredCells),
       ...view.spareList.filter(isNear),
