@@ -163,7 +163,7 @@ export default (
         >
           <Picture image="img/icon/c1" size={[30, 30]} x={14} y={8} />
           <Caption name="packCost" text="x5" fontSize={24} x={38} y={8} size={[40, 30]} />
-          <Caption name="packBest" fontSize={22} color="#8cf05a" y={42} size={[SIDE_BUTTON_SIZE[0], 28]} />
+          <Caption name="packBest" fontSize={22} color="#8cf05a" y={58} size={[SIDE_BUTTON_SIZE[0], 28]} />
         </SideButton>
         <SideButton
           name="btn_videogame"
