@@ -102,7 +102,7 @@ export const backpackTranslations: Translations = {
     '장비에 장착하세요. 합성해도 사라지지 않아요.',
   ],
   '<b><color=#FFDD42>%d</color>次后永久解锁</b>': [
-    '<b><color=#FFDD42>%d</color> more to unlock forever</b>',
+    '<b><color=#FFDD42>%d</color> more to own it</b>',
     '<b>Còn <color=#FFDD42>%d</color> lần là mở hẳn</b>',
     '<b>あと<color=#FFDD42>%d</color>回で永久解放</b>',
     '<b><color=#FFDD42>%d</color>회 더 보면 영구 해금</b>',

@@ -125,7 +125,7 @@ export const equipmentTranslations: Translations = {
   '魔法弹划着弧线飞向敌人，背包中还能让相邻的武器更容易暴击。': [
     'Magic that curves into the foe. In your pack, weapons beside it land more crits.',
     'Đạn phép lượn vòng vào địch. Trong ba lô, vũ khí bên cạnh dễ chí mạng hơn.',
-    '弧を描く魔法で敵を撃つ。リュックでは、となりの武器の会心が出やすくなる。',
+    '弧を描く魔法弾。リュックでは、となりの武器の会心率アップ。',
     '마법탄이 휘어져 날아가요. 배낭에서는 옆 무기의 치명타가 잘 터져요.',
   ],
   '一刀下去，风都断了。': [
@@ -355,7 +355,7 @@ export const equipmentTranslations: Translations = {
     '웨이브가 끝나면 <color=#2f9e1e>30%</color> 확률로 보석 획득',
   ],
   '每波结束后<color=#2f9e1e>50%</color>概率变成一件4级武器，只占1格': [
-    '<color=#2f9e1e>50%</color> chance after each wave to become a Lv. 4 weapon that fills 1 slot',
+    '<color=#2f9e1e>50%</color> chance after each wave to become a 1-slot Lv. 4 weapon',
     'Sau mỗi đợt, <color=#2f9e1e>50%</color> hóa thành vũ khí cấp 4 chỉ chiếm 1 ô',
     'ウェーブ後に<color=#2f9e1e>50%</color>の確率で、1マスのLv.4武器に変わる',
     '웨이브가 끝나면 <color=#2f9e1e>50%</color> 확률로 1칸짜리 Lv. 4 무기로 변신',

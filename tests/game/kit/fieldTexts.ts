@@ -20,6 +20,11 @@ const getUnlockTexts = () =>
     .filter(({ Count }) => Count > 0)
     .map((row) => getUnlockConditionText(row));
 const getHeroRows = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
+/** Returns the rows of the equipment that has several variants at merge level 4, so that the player has to choose one. */
+const getVariantRows = () =>
+  Cfg.EquipMergeLv.filter({ lv: 4 }).filter(
+    ({ equipId }) => Cfg.EquipMergeLv.filter({ equipId, lv: 4 }).length > 1,
+  );
 const getNamedItemRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
 const getShopItemRows = () => Cfg.BagShopItem.getArray();
 /** Returns all boosts whose description the player can read, on a card or in the list of active boosts. */
@@ -129,7 +134,7 @@ export const possibleTextsByView: Record<string, TextsByNodePath> = {
   },
   'ui/ModeBackpackHero/M20_Fight_Equip5View': {
     'card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
-    'card/desc': () => getDescriptions(Cfg.EquipMergeLv.filter({ lv: 4 })),
+    'card/desc': () => getVariantRows().map(({ equipId, desc }) => desc ?? Cfg.RoleUnlock.get(equipId)!.desc),
     'layout/unlocktips': () => [formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', 3)],
   },
   'ui/ModeBackpackHero/M20_Fight_PackView': {
