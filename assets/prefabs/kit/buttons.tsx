@@ -12,6 +12,11 @@ import { Caption, PanelText } from './Caption';
 import { type ClickHandlers, handlers } from './clicks';
 import { Picture, SlicedPicture } from './Picture';
 
+/** Size of the icon on buttons that require a rewarded ad or a share. */
+const ICON_SIZE = 44;
+/** Minimum distance between this icon and the text. */
+const ICON_GAP = 6;
+
 export interface ButtonProps extends NodeFields {
   /**
    * Type of the button: `start` = play or continue, `yellow` = main action of a view, `green` = reward, `blue` = minor
@@ -45,7 +50,8 @@ export function Button({
   ...node
 }: ButtonProps) {
   const clickEvents = handlers(click);
-  const badge = requiredAction ? 44 : 0;
+  /** Width of the space for the icon and the gap behind it. */
+  const iconSpace = requiredAction ? ICON_SIZE + ICON_GAP : 0;
   return (
     <SlicedPicture image={`img/kit/btn_${kind}`} size={size} {...node}>
       {!requiredAction && <ButtonComponent clickEvents={clickEvents} />}
@@ -57,7 +63,7 @@ export function Button({
         <Picture
           name="videoicon"
           image={requiredAction === 'video' ? 'img/ui/icon_ads' : 'img/ui/bt_share'}
-          size={[badge, badge]}
+          size={[ICON_SIZE, ICON_SIZE]}
           x={text || children ? 36 - size[0] / 2 : 0}
           y={3}
         />
@@ -67,9 +73,9 @@ export function Button({
           name={textNodeName}
           text={text}
           fontSize={fontSize}
-          x={badge / 2}
+          x={iconSpace / 2}
           y={4}
-          size={[size[0] - 28 - badge, size[1] - 22]}
+          size={[size[0] - 28 - iconSpace, size[1] - 22]}
         />
       )}
       {children}
