@@ -1,7 +1,6 @@
 import { Align, Mask } from '#engine';
 import { M20_Pop_EquipMergeInfo } from '#game/module/ModeBackpackHero/view/M20_Pop_EquipMergeInfo';
 import {
-  Caption,
   CloseButton,
   Column,
   PANEL_TEXT_COLOR,
@@ -33,7 +32,7 @@ export default (
           ))}
         </Row>
       </node>
-      <Caption name="lv" fontSize={28} x={-190} y={244} size={[240, 40]} />
+      <PanelText name="lv" fontSize={28} x={-190} y={244} size={[240, 40]} />
       <Column name="equipSpec1Node" gap={8} anchor={[0.5, 1]} x={110} y={266}>
         <RaisedPanel name="line" size={[370, 62]}>
           <Picture name="icon" size={[42, 42]} x={-148} y={2} />

@@ -5,6 +5,7 @@ import {
   Caption,
   Column,
   MessagePanel,
+  PANEL_TEXT_COLOR,
   PanelText,
   Picture,
   Popup,
@@ -26,7 +27,7 @@ export default (
         <node name="line" size={[460, 48]}>
           <Picture name="icon" size={[36, 36]} x={-200} />
           <PanelText name="name" align={Align.LEFT} x={-70} size={[200, 40]} />
-          <RichCaption name="value" fontSize={26} x={130} />
+          <RichCaption name="value" color={PANEL_TEXT_COLOR} fontSize={26} x={130} />
         </node>
       </Column>
       <Row gap={30} size={[510, 100]}>
