@@ -1,4 +1,4 @@
-import type { Translations } from './texts';
+import { repeatForAllLanguages, type Translations } from './texts';
 
 /** Translations for the shop, including goods, prices, gifts and gift codes. */
 export const shopTranslations: Translations = {
@@ -30,15 +30,15 @@ export const shopTranslations: Translations = {
   支付失败: ['Payment failed', 'Thanh toán thất bại', '支払い失敗…', '결제 실패'],
   恢复购买: ['Restore Purchases', 'Khôi phục giao dịch', '購入を復元', '구매 복원'],
   恢复购买成功: ['Purchases restored', 'Đã khôi phục giao dịch', '購入の復元完了！', '구매를 복원했어요'],
-  '9折': ['-10%', '-10%', '10%OFF', '-10%'],
-  '8折': ['-20%', '-20%', '20%OFF', '-20%'],
-  '7折': ['-30%', '-30%', '30%OFF', '-30%'],
-  '6折': ['-40%', '-40%', '40%OFF', '-40%'],
-  '5折': ['-50%', '-50%', '50%OFF', '-50%'],
-  '4折': ['-60%', '-60%', '60%OFF', '-60%'],
-  '3折': ['-70%', '-70%', '70%OFF', '-70%'],
-  '2折': ['-80%', '-80%', '80%OFF', '-80%'],
-  '1折': ['-90%', '-90%', '90%OFF', '-90%'],
+  '9折': repeatForAllLanguages('-10%'),
+  '8折': repeatForAllLanguages('-20%'),
+  '7折': repeatForAllLanguages('-30%'),
+  '6折': repeatForAllLanguages('-40%'),
+  '5折': repeatForAllLanguages('-50%'),
+  '4折': repeatForAllLanguages('-60%'),
+  '3折': repeatForAllLanguages('-70%'),
+  '2折': repeatForAllLanguages('-80%'),
+  '1折': repeatForAllLanguages('-90%'),
   已激活: ['Active', 'Đang dùng', '利用中', '이용 중'],
   未激活: ['Inactive', 'Chưa có', '未購入', '미구매'],
   购买立得: ['Right away', 'Nhận ngay', '購入時', '구매 즉시'],
