@@ -15,7 +15,7 @@ export const backpackTranslations: Translations = {
     '아직 안 끝난 전투가 있어요. 계속할까요?',
   ],
   '获得%d银币且重新进入背包！': [
-    'Get %d Silver and go back to your pack!',
+    'Get %d Silver\nand go back to your pack!',
     'Nhận %d Bạc và xếp lại ba lô!',
     'シルバー%d枚をもらって、\nリュックを整理し直そう！',
     '실버 %d개를 받고 배낭을 다시 정리해요!',
@@ -42,7 +42,7 @@ export const backpackTranslations: Translations = {
   完成拼接: ['Done', 'Xong', '完了', '완료'],
   暂存格: ['Side Pocket', 'Ngăn phụ', 'ポケット', '보조 주머니'],
   '解锁后可暂存一件物品，本局有效': [
-    'Holds one thing for the rest of this run',
+    'Holds one item until this run ends',
     'Cất thêm 1 món đến hết trận này',
     'このバトルの間、1つだけしまえる',
     '이번 판 동안 물건 하나를 맡아 줘요',

@@ -155,19 +155,19 @@ export const equipmentTranslations: Translations = {
     '웨이브가 끝날 때마다 실버를 줘요.',
   ],
   '给主角加护甲。有手套卡牌时，加快相邻的冷兵器。': [
-    'Armors your hero. With a Gloves card, it speeds up blades and bows beside it.',
+    'Gives your hero armor. With a Gloves card, it speeds up blades and bows beside it.',
     'Tăng giáp cho bạn. Có thẻ Găng đấm thì dao kiếm, cung bên cạnh đánh nhanh hơn.',
     'ヒーローにアーマーを付ける。グローブのカードがあれば、となりの刃物・弓が速くなる。',
     '영웅에게 보호막을 줘요. 글러브 카드가 있으면 옆의 칼·활 무기가 빨라져요.',
   ],
   '给主角加护甲。有背心卡牌时，强化相邻的枪械。': [
-    'Armors your hero. With a Vest card, it boosts the guns beside it.',
+    'Gives your hero armor. With a Vest card, it boosts the guns beside it.',
     'Tăng giáp cho bạn. Có thẻ Áo giáp thì súng bên cạnh mạnh hơn.',
     'ヒーローにアーマーを付ける。ベストのカードがあれば、となりの銃が強くなる。',
     '영웅에게 보호막을 줘요. 조끼 카드가 있으면 옆의 총기가 강해져요.',
   ],
   '给主角加护甲。': [
-    'Armors your hero.',
+    'Gives your hero armor.',
     'Tăng giáp cho bạn.',
     'ヒーローにアーマーを付ける。',
     '영웅에게 보호막을 줘요.',
@@ -350,7 +350,7 @@ export const equipmentTranslations: Translations = {
   ],
   '每波结束后<color=#2f9e1e>30%</color>概率带来一颗宝石': [
     '<color=#2f9e1e>30%</color> chance of a gem after each wave',
-    'Sau mỗi đợt, <color=#2f9e1e>30%</color> có thêm một viên ngọc',
+    'Sau mỗi đợt, <color=#2f9e1e>30%</color> có thêm 1 viên ngọc',
     'ウェーブ後に<color=#2f9e1e>30%</color>の確率で宝石が1つ出る',
     '웨이브가 끝나면 <color=#2f9e1e>30%</color> 확률로 보석 획득',
   ],

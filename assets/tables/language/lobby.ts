@@ -59,7 +59,7 @@ export const lobbyTranslations: Translations = {
   // because players who can open the challenge have already done that.
   '通关屠龙第%d章后解锁': ['From Chapter %d', 'Mở từ chương %d', '第%d章で解放', '챕터 %d부터 열림'],
   '通关主线第%d章解锁': chapterUnlockTranslation,
-  '通关章节%d解锁': ['Clear Chapter %d', 'Qua chương %d', '第%d章クリア', '챕터 %d 클리어'],
+  '通关章节%d解锁': ['Clear Chapter\u00a0%d', 'Qua chương %d', '第%d章クリア', '챕터 %d 클리어'],
   '%d个碎片解锁': ['%d More Shards', 'Cần %d mảnh', 'かけらあと%d個', '조각 %d개 필요'],
   '%d个视频解锁': ['%d Videos', 'Xem %d video', '動画%d本', '영상 %d회'],
   '%d次广告解锁': [
@@ -94,7 +94,7 @@ export const lobbyTranslations: Translations = {
     '<b>강화 하나를 골라 시작해요</b>',
   ],
   '<b>龙身会出现金宝箱必出S词条</b>': [
-    '<b>Golden chests hold a sure S boost</b>',
+    '<b>An S boost in every golden chest</b>',
     '<b>Rương vàng luôn có cường hóa S</b>',
     '<b>金の宝箱からSブーストが必ず出る</b>',
     '<b>황금 상자에서 S 강화 확정</b>',

@@ -99,7 +99,7 @@ export const miniGameTranslations: Translations = {
     '총알로 좀비를 막으세요',
   ],
   '拖动手，跟着红色的门': [
-    'Drag the hand along with the red gate',
+    'Follow the red gate with the hand',
     'Kéo bàn tay theo cổng đỏ',
     '手を動かして赤いゲートを追おう',
     '좌우로 끌어 빨간 문에 총알을 넣으세요',
@@ -135,7 +135,7 @@ export const miniGameTranslations: Translations = {
     '次の相手はミニゲームで待っている',
     '다음 상대가 미니 게임에서 기다려요',
   ],
-  小球落空了: ['The ball missed the floor', 'Bóng rơi mất rồi', 'ボールを受けそこねた', '공을 놓쳤어요'],
+  小球落空了: ['You missed the ball', 'Bóng rơi mất rồi', 'ボールを受けそこねた', '공을 놓쳤어요'],
   一个球也不剩了: [
     'No ball was left',
     'Không còn quả bóng nào',

@@ -113,8 +113,8 @@ export const platformTranslations: Translations = {
     '사이드바로 들어오면 매일 선물을 드려요',
   ],
   '从桌面进入游戏，每日领取奖励': [
-    'Open from your home screen for a daily gift',
-    'Vào từ màn hình chính, ngày nào cũng có quà',
+    'Open from your home screen\nfor a daily gift',
+    'Vào từ màn hình chính,\nngày nào cũng có quà',
     'ホーム画面から開くと毎日特典がもらえる',
     '홈 화면에서 들어오면 매일 선물을 드려요',
   ],
@@ -125,8 +125,8 @@ export const platformTranslations: Translations = {
     '홈 화면에 게임을 추가하면 선물을 드려요',
   ],
   '把游戏添加到桌面，每日领取奖励': [
-    'Keep the game on your home screen for a daily gift',
-    'Giữ game ở màn hình chính, ngày nào cũng có quà',
+    'Keep the game on your home screen\nfor a daily gift',
+    'Giữ game ở màn hình chính,\nngày nào cũng có quà',
     'ホーム画面に追加すると毎日特典がもらえる',
     '홈 화면에 게임을 두면 매일 선물을 드려요',
   ],

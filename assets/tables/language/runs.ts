@@ -13,7 +13,7 @@ export const backpackRunTranslations: Translations = {
   升级装备: ['Upgrade Gear', 'Nâng trang bị', '装備を強化', '장비 레벨업'],
   战斗加速: ['Faster Battle', 'Tăng tốc', 'バトル加速', '전투 가속'],
   '观看视频，本场战斗可以加速！': [
-    'Watch a video to speed up this battle!',
+    'Watch a video\nto speed up this battle!',
     'Xem video để tăng tốc trận này!',
     '動画を見て、このバトルを速くしよう！',
     '영상을 보면 이번 전투가 빨라져요!',
@@ -26,7 +26,7 @@ export const backpackRunTranslations: Translations = {
     '300秒で敵を倒しまくってコインをかせごう！',
     '300초 동안 적을 쓰러뜨려 골드를 모으세요!',
   ],
-  最多击败: ['Most Beaten', 'Hạ nhiều nhất', '最多撃破', '최다 처치'],
+  最多击败: ['Most Defeated', 'Hạ nhiều nhất', '最多撃破', '최다 처치'],
   最多金币: ['Most Coins', 'Nhiều Xu nhất', '最多コイン', '최다 골드'],
   积分挑战: ['Score Run', 'Đua điểm', 'スコアアタック', '점수 도전'],
   '选择增益和减益，赢取积分，开启宝箱！': [
@@ -75,7 +75,7 @@ export const backpackRunTranslations: Translations = {
   ],
   清仓: ['Clearance', 'Xả hàng', '在庫一掃', '떨이 판매'],
   开战时卖掉背包外的物品换取银币: [
-    'Each wave sells what lies outside your pack',
+    'Anything outside your pack is sold for Silver',
     'Khi vào đợt, đồ ngoài ba lô được bán lấy Bạc',
     'バトルが始まると、リュックの外の物を売る',
     '배낭에 못 넣은 물건을 팔아 실버 획득',
