@@ -138,6 +138,21 @@ it.each([
   expect([mainRole!.lbl_angle.string, mainRole!.lbl_dynamics.string]).toEqual([way, powerText]);
 });
 
+it('a tap throws the knife with the last aim, even if the finger slips a little', async () => {
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
+  const { knifeController } = world.mainRole!;
+  const drag = async (distance: number) => {
+    await waitForRoundStatus(world, RoundStatus.MyRound);
+    game.startTouch(300, 600);
+    game.endTouch(300 - distance, 600);
+  };
+  await drag(20);
+  expect(knifeController.fireNum).toBe(0);
+  await drag(120);
+  await drag(20);
+  expect([knifeController.fireNum, knifeController.aimData?.power]).toEqual([2, 120]);
+});
+
 it('the camera stays on the opponent for the full time, even if the player presses the button again', async () => {
   const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
   await waitForRoundStatus(world, RoundStatus.MyRound);
