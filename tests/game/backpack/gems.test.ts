@@ -240,6 +240,19 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
   expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 4020]);
 });
 
+test('a double tap on the button for the free prize only takes the prize, and leaves the egg machine open', async () => {
+  UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+  await game.runSeconds(3);
+  const eggView = getEggMachineView()!;
+  const eggs = eggView.nodeArr[0].children.filter(({ active }) => active);
+  for (const egg of eggs) await game.tap(egg);
+  await game.runSeconds(2);
+  const { x, y } = eggs[0].getChildByName('btn')!.worldPosition;
+  for (const _ of 'ab') await game.tap({ x, y });
+  await game.runSeconds(1);
+  expect([getEggMachineView(), eggView.callClose, getWorld().rVo.eggDue]).toEqual([eggView, false, false]);
+});
+
 test('if an egg contains the large backpack, the player can extend the backpack immediately', async () => {
   UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await game.runSeconds(1);

@@ -26,8 +26,8 @@ const { GeGeJi, BackPack } = ReactionType;
 /** Index of the egg with the free reward. */
 const FREE_EGG_INDEX = 0;
 /**
- * Seconds after the last tap on an egg until the view can be closed. Without this delay, a double tap on the egg would
- * close the view.
+ * Seconds after the last tap on an egg or on the button below it until the view can be closed. Without this delay, a
+ * double tap would close the view.
  */
 const SECONDS_BEFORE_VIEW_CAN_CLOSE = 1.2;
 /** Rotation of an unopened egg while it wobbles, in degrees. */
@@ -169,6 +169,11 @@ export class M20_Fight_GeGeJi extends Pop {
       egg.getChildByName(getRewardButtonName(i))!.setActive(true);
       this.openNum++;
     }, 1);
+    this.delayClosing();
+  }
+
+  private delayClosing(): void {
+    this.nodeArr[2].setActive(false);
     this.unschedule(this.showEndButtonsIfAllOpened);
     this.scheduleOnce(this.showEndButtonsIfAllOpened, SECONDS_BEFORE_VIEW_CAN_CLOSE);
   }
@@ -194,6 +199,7 @@ export class M20_Fight_GeGeJi extends Pop {
     if (i === FREE_EGG_INDEX) this.isFreeRewardTaken = true;
     node.getChildByName(getRewardButtonName(i))!.setActive(false);
     node.getChildByPath('reward/mask')!.setActive(true);
+    this.delayClosing();
     const { game } = this;
     game.rVo.eggDue = false;
     if (goodsType === GoodsType.MergeEquip) void this.giveReward(Cfg.EquipMergeLv.get(id)!);
