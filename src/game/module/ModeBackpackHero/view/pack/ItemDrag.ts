@@ -11,9 +11,9 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 /** Scale of an item while the player is holding it. */
 const DRAGGED_ITEM_SCALE = 1.12;
 /**
- * Distance in px that an item has to be dragged before it reacts with items outside the backpack. When an item in the
- * spare row is touched, its neighbours move into the gap and come very close, although the player may only want to tap
- * the item.
+ * Distance on the screen, in px, that an item has to be dragged before it reacts with items outside the backpack. When an
+ * item in the spare row is touched, its neighbours move into the gap and come very close, although the player may only
+ * want to tap the item.
  */
 const MIN_DRAG_DISTANCE = 30;
 
@@ -123,7 +123,7 @@ export class ItemDrag {
   ): Reaction | undefined {
     const { view, pickUpPosition } = this;
     const { position } = item.node;
-    const isDragged = position.distance(pickUpPosition) >= MIN_DRAG_DISTANCE;
+    const isDragged = view.table.scale * position.distance(pickUpPosition) >= MIN_DRAG_DISTANCE;
     const isNear = ({ node }: M20Prop) =>
       isDragged && node.position.distanceSquared(position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
     const candidates = [
