@@ -8,9 +8,9 @@ import { ScrollAxis } from './ScrollAxis';
 
 /**
  * How far a finger has to move in a scrollable direction to scroll the content, in design pixels. With less movement,
- * the touch counts as a tap.
+ * the touch counts as a tap. On a phone, this is about 8 CSS pixels, because thumbs often move a little during a tap.
  */
-const MIN_SCROLL_DISTANCE = 10;
+const MIN_SCROLL_DISTANCE = 16;
 /** Seconds until the speed has fallen to about a third if `deceleration` is 0. */
 const MAX_DECELERATION_SECONDS = 0.6;
 

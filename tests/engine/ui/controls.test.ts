@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import {
   Button,
   ButtonTransition,
@@ -256,6 +256,17 @@ describe('a scroll view', () => {
       'touch-up',
       'scroll-ended',
     ]);
+  });
+
+  it('lets the player tap a button with a thumb that moves a little', async () => {
+    const button = createBox(200, 300, { parent: view.content, x: 100, y: -150 }).addComponent(Button);
+    const onClick = vi.fn();
+    button.node.on('click', onClick);
+    game.startTouch(375, 667);
+    game.moveTouch(375, 682);
+    await game.runFrame();
+    game.endTouch(375, 682);
+    expect([onClick.mock.calls.length, view.getScrollOffset().y]).toEqual([1, 0]);
   });
 
   it("is stopped by a touch, which then doesn't click anything", async () => {
