@@ -48,6 +48,15 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
     if (path.includes('ui/')) gameManager.ui.Open(path, MVC.openArgs());
   }
 
+  /**
+   * Ignores all touches on the view for some seconds, because the player may still be steering when the view opens. A
+   * touch that begins during this time has no effect, even if it ends later. Call this when the view has been shown.
+   */
+  protected ignoreTouches(seconds: number): void {
+    this.setUIMaskActive(true);
+    this.scheduleOnce(() => this.setUIMaskActive(!this.isShowed), seconds);
+  }
+
   private pauseFightIfGamePopup(): void {
     if (this.UItype === GameSeting.TweenType.Game) pauseFight(this);
   }

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Button, director, type Node, Sprite } from '#engine';
+import { Button, Camera, director, type Node, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -176,6 +176,21 @@ describe('the result of a chapter', () => {
     expect([UIManager.getView(REVIVE_VIEW_PATH), getChapterProgress().curPassLv]).toEqual([null, 1]);
   });
 
+  it("doesn't start another fight if the player is still steering when it opens", async () => {
+    await endFightAtProgress(0.2, false);
+    await game.runSeconds(0.6);
+    const view = UIManager.getView(RESULT_VIEW_PATH)!;
+    const button = findActiveNode(view.node, 'btn_playagain')!;
+    const { x, y } = Camera.getCenterOnScreen(button);
+    game.startTouch(x, y);
+    await game.runSeconds(1);
+    game.endTouch();
+    await game.runSeconds(1);
+    expect([inventory.getVal(Item.Energy), UIManager.getView(RESULT_VIEW_PATH)]).toEqual([30, view]);
+    await game.tap(button);
+    expect(inventory.getVal(Item.Energy)).toBe(28);
+  });
+
   it('stays open if the player has no energy for another attempt', async () => {
     await endFightAtProgress(0.2, false);
     inventory.list = {};
@@ -269,6 +284,16 @@ describe('a defeated hero', () => {
     expect([!!UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([true, 0]);
     await pressInSecondView('giveUp');
     expect([!!UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([false, 1]);
+  });
+
+  it("isn't given up by a touch that began directly after the defeat and ends later", async () => {
+    await defeatHero(0.8);
+    const { width, height } = director.windowSize;
+    game.startTouch(width / 2, 0.6 * height);
+    await game.runSeconds(1.5);
+    game.endTouch();
+    await game.runSeconds(1);
+    expect([!!UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([true, 0]);
   });
 
   it('can still give up after an ad that was closed early', async () => {

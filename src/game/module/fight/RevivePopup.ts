@@ -35,6 +35,7 @@ export class RevivePopup extends Pop {
 
   override onShowFinish(): void {
     super.onShowFinish();
+    this.ignoreTouches(BUTTON_ENABLE_DELAY_SECONDS);
     this.scheduleOnce(() => this.setButtonsEnabled(true), BUTTON_ENABLE_DELAY_SECONDS);
   }
 
