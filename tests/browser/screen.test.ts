@@ -208,6 +208,16 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
+  it("still reacts to touches after the browser didn't report the end of a touch", async () => {
+    await openScene('button', [375, 667]);
+    await page.evaluate(() =>
+      addEventListener('pointerup', (event) => event.stopPropagation(), { capture: true, once: true }),
+    );
+    await page.touchscreen.tap(187, 600);
+    await page.touchscreen.tap(187, 333);
+    await vi.waitFor(async () => expect(await page.evaluate('window.clicks()')).toBe(1), POLL_OPTIONS);
+  });
+
   it("prevents the browser's back gesture at the edges of the screen, but still lets a tap there end text input", async () => {
     await openScene('button', [375, 667]);
     await page.evaluate(() => {

@@ -22,6 +22,9 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
   };
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
+    // A primary pointer means that no other finger is on the screen. If the browser didn't report the end of an earlier
+    // touch, that touch would block all later ones.
+    if (event.isPrimary) touchInput.cancelAll();
     canvas.setPointerCapture(event.pointerId);
     withPosition(event, touchInput.start);
   });

@@ -117,6 +117,10 @@ export const touchInput = {
     for (const target of finger.touchTargets) dispatchTouchEvent(finger, target, 'touchcancel');
   },
 
+  cancelAll(): void {
+    for (const id of [...fingers.keys()]) touchInput.cancel(id);
+  },
+
   /**
    * Whether a tap on the centre of the node would reach the node, an ancestor or a descendant. The `ignored` node and
    * its descendants don't block the tap.
