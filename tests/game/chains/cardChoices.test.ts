@@ -15,6 +15,7 @@ import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel'
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { pickRandomChapterCards } from '#game/module/ModeChains/pickRandomChapterCards';
+import type { M33_FightBuffView } from '#game/module/ModeChains/view/M33_FightBuffView';
 import type { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { createGameForChapters, disarmHero, leaveChapter, startChapter } from './chapterFixtures';
@@ -121,6 +122,23 @@ describe('the cards of a chapter', () => {
     const { userEquipPack } = ModeBackpackHeroModel.instance;
     userEquipPack.upgrade(1000, 2);
     expect(drawCardIds().sort()).toEqual(levels.slice(0, 3).map(({ unlockBuff }) => unlockBuff));
+  });
+
+  it("aren't declined by a tap that was meant for steering, because this would cost health", async () => {
+    const world = await startChapter(game, { id: 1 });
+    disarmHero(world);
+    const hero = world.mainRole!;
+    const { curHp } = hero;
+    UIManager.Open(CARD_VIEW_PATH, MVC.openArgs().setParam({ type: 30001, poolID: 30001 }));
+    while (!UIManager.getView(CARD_VIEW_PATH)) await game.runFrame();
+    await game.runSeconds(0.4);
+    const view = UIManager.getView<M33_FightBuffView>(CARD_VIEW_PATH)!;
+    const button = view.btnList.getChildByName('GiveUpBtn_1')!;
+    await game.tap(button);
+    await game.runSeconds(1);
+    expect([hero.curHp, UIManager.getView(CARD_VIEW_PATH)]).toEqual([curHp, view]);
+    await game.tap(button);
+    expect(hero.curHp).toBeLessThan(curHp);
   });
 
   it('can be rerolled by sharing the game instead of watching an ad, but only while the player has shares left today', async () => {
