@@ -1,16 +1,27 @@
 import { Camera } from './camera';
 import { system } from './events';
-import type { Node } from './node';
+import { Node } from './node';
 import { scene } from './scene';
 import { GameTouchEvent, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
 const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const tempWorldPoint = new Vec2();
-/** Maximum time between two consecutive taps in a series. */
-const MAX_TAP_INTERVAL_MS = 350;
-/** Maximum time between the first and the last tap in a series. */
-const MAX_MULTI_TAP_DURATION_MS = 1000;
+
+/** Limits for taps that belong to the same series. */
+interface TapSeriesLimits {
+  /** Maximum time between two consecutive taps. */
+  readonly intervalMs: number;
+  /** Maximum time between the first and the last tap. */
+  readonly durationMs: number;
+}
+
+const DEFAULT_TAP_LIMITS: TapSeriesLimits = { intervalMs: 350, durationMs: 1000 };
+/**
+ * Limits if the first tap has closed a view, and the next one hits what was beneath it. Players need time to notice that
+ * the view has closed, and impatient players tap about twice a second until something changes.
+ */
+const UNCOVERED_NODE_TAP_LIMITS: TapSeriesLimits = { intervalMs: 700, durationMs: 1500 };
 /** Maximum distance between two consecutive taps in a series, in design pixels. */
 const MAX_DISTANCE_BETWEEN_TAPS = 80;
 /**
@@ -34,12 +45,17 @@ interface TouchTarget {
   listeners: TouchListener[];
 }
 
-/** A series of quick taps on the same spot. `tappedNodes` are the nodes that have received all of these taps. */
+/** A series of quick taps on the same spot. */
 interface TapSeries {
   readonly startTime: number;
   readonly endTime: number;
   readonly location: Vec2;
+  /** The nodes that have received all of these taps. */
   readonly tappedNodes: ReadonlySet<Node>;
+  /** The topmost node under the first tap. */
+  readonly firstNode: Node;
+  /** Nodes with higher ids didn't exist at the first tap, so they belong to a view that has opened since. */
+  readonly newestNodeId: number;
 }
 
 interface Finger {
@@ -49,11 +65,18 @@ interface Finger {
   readonly start: Vec2;
   /** The latest position. Listeners are notified of it once per frame. */
   readonly latestLocation: Vec2;
+  /** Empty while the finger is ignored. */
   touchTargets: TouchTarget[];
   /** The series of taps that this touch continues, or null. */
-  readonly tapSeries: TapSeries | null;
+  tapSeries: TapSeries | null;
+  /**
+   * Whether the finger was already on the screen before it could touch these nodes. It can drag them, but lifting it
+   * counts as "touchcancel".
+   */
+  cannotTap: boolean;
 }
 
+/** The fingers on the screen, in the order in which they touched it. */
 const fingers = new Map<number, Finger>();
 let lastTapSeries: TapSeries | null = null;
 /** Play time in milliseconds, with long frames shortened to `MAX_COUNTED_FRAME_MS`. */
@@ -65,7 +88,10 @@ let isDispatchingEvent = false;
  * delivered in the next frame, all other events immediately.
  */
 export const touchInput = {
-  /** Whether several fingers can be used at the same time. If not, only the first one counts. */
+  /**
+   * Whether several fingers can be used at the same time. If not, only the first one counts. When it is lifted, the next
+   * one continues the drag, because many players steer with both thumbs in turn.
+   */
   isMultiTouchEnabled: false,
 
   /** Whether a touch event is being delivered. Everything that happens during this time is caused by the player. */
@@ -76,7 +102,7 @@ export const touchInput = {
   start(id: number, x: number, y: number): void {
     system.emit('touch');
     if (fingers.has(id)) touchInput.cancel(id);
-    if (fingers.size > 0 && !touchInput.isMultiTouchEnabled) return;
+    const isIgnored = fingers.size > 0 && !touchInput.isMultiTouchEnabled;
     const position = () => new Vec2(x, y);
     const finger: Finger = {
       id,
@@ -85,10 +111,11 @@ export const touchInput = {
       start: position(),
       latestLocation: position(),
       touchTargets: [],
-      tapSeries: findTapSeries(x, y),
+      tapSeries: null,
+      cannotTap: false,
     };
     fingers.set(id, finger);
-    dispatchTouchStart(finger);
+    if (!isIgnored) dispatchTouchStart(finger);
   },
 
   move(id: number, x: number, y: number): void {
@@ -104,9 +131,10 @@ export const touchInput = {
     recordTap(finger);
     for (const target of finger.touchTargets) {
       const { node } = target;
-      const isInside = canReceiveTouches(node) && isNodeHit(node, finger.location);
-      dispatchTouchEvent(finger, target, isInside ? 'touchend' : 'touchcancel');
+      const isTapped = !finger.cannotTap && canReceiveTouches(node) && isNodeHit(node, finger.location);
+      dispatchTouchEvent(finger, target, isTapped ? 'touchend' : 'touchcancel');
     }
+    continueWithNextFinger();
   },
 
   cancel(id: number): void {
@@ -115,10 +143,12 @@ export const touchInput = {
     dispatchTouchMove(finger);
     fingers.delete(id);
     for (const target of finger.touchTargets) dispatchTouchEvent(finger, target, 'touchcancel');
+    continueWithNextFinger();
   },
 
   cancelAll(): void {
-    for (const id of [...fingers.keys()]) touchInput.cancel(id);
+    // Begin with the latest finger, because cancelling the first one would let the next one continue.
+    for (const id of [...fingers.keys()].reverse()) touchInput.cancel(id);
   },
 
   /**
@@ -138,12 +168,12 @@ export const touchInput = {
   },
 
   /**
-   * Whether a tap was probably not meant for this node. This happens when a view opens or closes between two quick
-   * taps, so that the second tap hits a different node.
+   * Whether a touch is probably not meant as a tap on this node. This happens when a view opens or closes between two
+   * quick taps or under a finger. Call this when the touch starts.
    */
   isAccidentalTap(id: number, node: Node): boolean {
-    const tapSeries = fingers.get(id)?.tapSeries;
-    return !!tapSeries && !tapSeries.tappedNodes.has(node);
+    const finger = fingers.get(id);
+    return !!finger && (finger.cannotTap || finger.tapSeries?.tappedNodes.has(node) === false);
   },
 
   /** Whether the finger touches a spot that was tapped only a moment ago. */
@@ -151,15 +181,10 @@ export const touchInput = {
     return !!fingers.get(id)?.tapSeries;
   },
 
-  /**
-   * Must be called when a node disappears. Fingers that are still on it can then drag the nodes beneath it, but not tap
-   * them.
-   */
-  passMovesToNodesBelow(hidden: Node): void {
-    for (const finger of fingers.values()) {
-      if (finger.touchTargets.some(({ node }) => node.isSelfOrDescendantOf(hidden)))
-        finger.touchTargets = findDraggableNodesBelow(hidden, finger);
-    }
+  /** Must be called when a node disappears. Fingers that are still on it can then drag the nodes beneath it. */
+  passDragsToNodesBelow(hidden: Node): void {
+    for (const finger of fingers.values())
+      if (finger.touchTargets.some(({ node }) => node.isSelfOrDescendantOf(hidden))) startDrag(finger);
   },
 
   /** Called once per frame. Notifies the touched nodes if a finger has moved. */
@@ -175,14 +200,17 @@ export const touchInput = {
   },
 };
 
-function findTapSeries(x: number, y: number): TapSeries | null {
-  if (
-    !lastTapSeries ||
-    playTimeMs - lastTapSeries.endTime > MAX_TAP_INTERVAL_MS ||
-    playTimeMs - lastTapSeries.startTime > MAX_MULTI_TAP_DURATION_MS
-  )
-    return null;
-  return lastTapSeries.location.distance({ x, y }) < MAX_DISTANCE_BETWEEN_TAPS ? lastTapSeries : null;
+/** Returns the series of taps that a new touch on the topmost node under the finger continues, or null. */
+function findTapSeries(touchLocation: Vec2, topNode: Node | undefined): TapSeries | null {
+  if (!lastTapSeries) return null;
+  const { startTime, endTime, location, firstNode, newestNodeId } = lastTapSeries;
+  const isUncovered = !canReceiveTouches(firstNode) && (topNode?.id ?? 0) <= newestNodeId;
+  const { intervalMs, durationMs } = isUncovered ? UNCOVERED_NODE_TAP_LIMITS : DEFAULT_TAP_LIMITS;
+  const isContinued =
+    playTimeMs - endTime <= intervalMs &&
+    playTimeMs - startTime <= durationMs &&
+    location.distance(touchLocation) < MAX_DISTANCE_BETWEEN_TAPS;
+  return isContinued ? lastTapSeries : null;
 }
 
 /**
@@ -197,7 +225,10 @@ function recordTap({ tapSeries, start, location, touchTargets }: Finger): void {
     .map(({ node }) => node);
   if (!tapSeries && tappedNodes.length === 0) return;
   lastTapSeries = {
-    startTime: tapSeries?.startTime ?? playTimeMs,
+    startTime: playTimeMs,
+    firstNode: tappedNodes[0],
+    newestNodeId: Node.newestId,
+    ...tapSeries,
     endTime: playTimeMs,
     location: location.clone(),
     tappedNodes: new Set(tappedNodes.filter((node) => !tapSeries || tapSeries.tappedNodes.has(node))),
@@ -232,8 +263,11 @@ function getTouchableNodes(): Node[] {
 function dispatchTouchStart(finger: Finger): void {
   const bubblingNodes = new Set<Node>();
   const capturingNodes = new Set<Node>();
-  for (const node of getTouchableNodes().reverse()) {
-    if (!canReceiveTouches(node) || !isNodeHit(node, finger.location)) continue;
+  const isTouched = (node: Node) => canReceiveTouches(node) && isNodeHit(node, finger.location);
+  const nodes = getTouchableNodes().reverse();
+  finger.tapSeries = findTapSeries(finger.location, nodes.find(isTouched));
+  for (const node of nodes) {
+    if (!isTouched(node)) continue;
     const listeners = getEventPath(node, finger.location).filter((listener) => {
       const notifiedNodes = listener.isCaptureListener ? capturingNodes : bubblingNodes;
       return !notifiedNodes.has(listener.node) && notifiedNodes.add(listener.node);
@@ -245,20 +279,18 @@ function dispatchTouchStart(finger: Finger): void {
   }
 }
 
-/**
- * Returns the nodes beneath a hidden node that can be dragged but not tapped. The search ends at the first node that
- * doesn't let touches through.
- */
-function findDraggableNodesBelow(hidden: Node, { location }: Finger): TouchTarget[] {
-  const targets: TouchTarget[] = [];
-  for (const node of getTouchableNodes().reverse()) {
-    if (node.isSelfOrDescendantOf(hidden) || !canReceiveTouches(node) || !isNodeHit(node, location)) continue;
-    if (node.hasListener('touchmove') && !node.hasListener('touchend')) {
-      targets.push({ node, listeners: [{ node, isCaptureListener: false }] });
-    }
-    if (node.blocksTouchesBeneath || node.consumesTouches) break;
-  }
-  return targets;
+/** Lets a finger that is already on the screen touch the nodes that are now under it. */
+function startDrag(finger: Finger): void {
+  finger.cannotTap = true;
+  finger.touchTargets = [];
+  finger.start.set(finger.location);
+  dispatchTouchStart(finger);
+}
+
+/** Called when a finger was lifted. If it was the only one that counted, the next one replaces it. */
+function continueWithNextFinger(): void {
+  const [next] = fingers.values();
+  if (next?.touchTargets.length === 0 && !touchInput.isMultiTouchEnabled) startDrag(next);
 }
 
 /** Returns the path of a touch event: from the root to the target and back up to the first node that blocks touches. */

@@ -27,9 +27,11 @@ const CLICK_SOUND_ID = 104;
  * Minimum size of the area that reacts to touches, in design pixels. Smaller buttons would be hard to hit with a
  * finger.
  */
-const MIN_TOUCH_SIZE = 84;
-/** How far a finger may move during a tap, in design pixels. */
-const MAX_TAP_MOVEMENT = 20;
+export const MIN_TOUCH_SIZE = 84;
+/** How far a finger may move during a tap, in design pixels. A longer movement is a swipe. */
+const MAX_TAP_MOVEMENT = 80;
+/** How far a finger may move during a tap on a button with `requiresShortTap`, in design pixels. */
+const MAX_SHORT_TAP_MOVEMENT = 20;
 /** Maximum duration of a tap on a button with `requiresShortTap`, in seconds. */
 const MAX_TAP_SECONDS = 0.5;
 /** Brightness of a pressed button, from 0 to 255. */
@@ -123,7 +125,8 @@ export class Button extends Component {
 
   /** A finger that has moved too far no longer taps the button, even if it returns. */
   private onTouchMove({ start, location }: GameTouchEvent): void {
-    if (start.distance(location) > MAX_TAP_MOVEMENT) this.cancelPress();
+    const maxMovement = this.requiresShortTap ? MAX_SHORT_TAP_MOVEMENT : MAX_TAP_MOVEMENT;
+    if (start.distance(location) > maxMovement) this.cancelPress();
   }
 
   /** Releases the button without a click, for example because the finger has moved too far. */
@@ -181,7 +184,7 @@ export class Button extends Component {
   private setTouchListenersEnabled(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this)
-      .changeListener(on && this.requiresShortTap, 'touchmove', this.onTouchMove, this)
+      .changeListener(on, 'touchmove', this.onTouchMove, this)
       .changeListener(on, 'touchend', this.onTouchEnd, this)
       .changeListener(on, 'touchcancel', this.cancelPress, this);
   }

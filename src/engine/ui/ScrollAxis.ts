@@ -2,8 +2,11 @@
 const OVERSCROLL_DRAG_FACTOR = 0.4;
 /** Strength of the spring that pulls the content back to its end, in 1/s. */
 const SPRING_STRENGTH = 14;
-/** Speed below which the content stops, in design pixels per second. */
-const MIN_SCROLL_SPEED = 8;
+/**
+ * Speed below which the content stops, in design pixels per second. Touching moving content only stops it, so content that
+ * appears to stand still must not be moving.
+ */
+const MIN_SCROLL_SPEED = 40;
 const MIN_SPRING_BACK_DISTANCE = 0.3;
 /** Tolerance for rounding errors in scroll offsets. */
 const ROUNDING_TOLERANCE = 0.01;

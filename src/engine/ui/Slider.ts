@@ -2,6 +2,7 @@ import { Component } from '../core/component';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
 import type { GameTouchEvent } from '../core/touchEvent';
+import { MIN_TOUCH_SIZE } from './Button';
 import { fieldWithRefresh } from './fieldWithRefresh';
 
 /** A slider with a value from 0 (left) to 1 (right). The node emits "slide" when the player moves the handle. */
@@ -13,6 +14,7 @@ export class Slider extends Component {
   @field(Node) bar: Node | null = null;
 
   override onEnable(): void {
+    if (this.handle) this.handle.minTouchSize = MIN_TOUCH_SIZE;
     this.setTouchListenersEnabled(true);
     this.refresh();
   }
@@ -40,5 +42,10 @@ export class Slider extends Component {
     this.node
       .changeListener(on, 'touchstart', this.onTouch, this)
       .changeListener(on, 'touchmove', this.onTouch, this);
+    // At both ends, the handle extends beyond the slider. With this listener, the handle can be touched there, and passes
+    // the touch on to the slider.
+    this.handle?.changeListener(on, 'touchstart', this.onHandleTouch, this);
   }
+
+  private onHandleTouch(): void {}
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { Camera, director, type GameTouchEvent, Node, TouchBlocker, touchInput } from '#engine';
+import { Button, Camera, director, type GameTouchEvent, Node, TouchBlocker, touchInput } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
 let game: HeadlessGame;
@@ -141,7 +141,7 @@ it('hides a touch on a TouchBlocker from a list, even if the list tries to take 
   expect(takeTouchLog()).toBe('');
 });
 
-it('hits nodes where a moved and zoomed camera shows them, and ignores a second finger', () => {
+it('hits nodes where a moved and zoomed camera shows them', () => {
   const cameraNode = new Node('GameCamera');
   cameraNode.position = { x: 100, y: 0 };
   const camera = cameraNode.addComponent(Camera);
@@ -151,9 +151,25 @@ it('hits nodes where a moved and zoomed camera shows them, and ignores a second 
   addTouchRecorder('a', 100);
   const { x, y } = director.screenCenter;
   game.startTouch(x + 95, y + 95);
-  touchInput.start(1, x, y);
   game.endTouch();
   expect(takeTouchLog()).toBe('a.start a.end');
   game.startTouch(x + 105, y);
   expect(takeTouchLog()).toBe('');
+});
+
+it('ignores a second finger until the first is lifted, and then lets it drag but not click', async () => {
+  const field = addTouchRecorder('field', 0);
+  const button = field.addChild(new Node('button'));
+  button.x = 30;
+  button.addComponent(Button);
+  button.on('click', () => touchEvents.push('click'));
+  game.startTouch(-40, 10);
+  touchInput.start(1, 20, 10);
+  touchInput.move(1, 30, 10);
+  await game.runFrame();
+  expect(takeTouchLog()).toBe('field.start');
+  game.endTouch();
+  touchInput.move(1, 40, 10);
+  touchInput.end(1, 40, 10);
+  expect(takeTouchLog()).toBe('field.end field.start field.move field.cancel');
 });

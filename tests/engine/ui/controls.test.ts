@@ -13,6 +13,7 @@ import {
   ProgressBar,
   ProgressMode,
   ScrollView,
+  Slider,
   Sprite,
   Toggle,
   ToggleContainer,
@@ -87,10 +88,13 @@ describe('a button', () => {
     expect([copy.scale, copy.pressedScale, copy.getComponent(Button)!.pressed]).toEqual([1, 1, false]);
   });
 
-  it("doesn't click when the finger leaves it", () => {
-    game.startTouch(375, 667);
-    game.endTouch(600, 667);
-    expect([recordedEvents, button.pressed]).toEqual([[], false]);
+  it("doesn't click when the finger leaves it or swipes across it", () => {
+    for (const width of [100, 600]) {
+      button.node.width = width;
+      game.startTouch(375, 667);
+      game.endTouch(600, 667);
+      expect([recordedEvents, button.pressed]).toEqual([[], false]);
+    }
   });
 
   it('only reacts to short taps without movement if requiresShortTap is set', async () => {
@@ -232,6 +236,20 @@ describe('a scroll view', () => {
     expect([view.content!.x, view.content!.y]).toEqual([0, 700]);
   });
 
+  it('lets the player tap as soon as it appears to stand still', async () => {
+    const target = createBox(200, 300, { parent: view.content, x: 100, y: -150 });
+    target.addComponent(Button).clickEvents = [createHandler('onClick', 'tap')];
+    game.startTouch(375, 600);
+    for (let y = 600; y < 660; y += 5) {
+      game.moveTouch(375, y);
+      await game.runFrame();
+    }
+    game.endTouch();
+    await game.runSeconds(1);
+    await game.tap(target);
+    expect(recordedEvents).toContain('handler tap');
+  });
+
   it('takes a touch over once it has moved in the scroll direction', async () => {
     const events: string[] = [];
     const target = createBox(200, 300, { parent: view.content, x: 100, y: -150 });
@@ -353,26 +371,53 @@ describe('an edit box', () => {
   });
 });
 
-it('a button that appears under a series of quick taps ignores them until the player pauses', async () => {
+it('a slider can be dragged by the part of its handle that extends beyond its end', () => {
+  const slider = createBox(200, 20, { parent: root }).addComponent(Slider);
+  slider.handle = createBox(60, 60, { parent: slider.node });
+  slider.onEnable();
+  slider.progress = 1;
+  game.startTouch(375 + 120, 667 + 35);
+  game.endTouch(375, 667);
+  expect(slider.progress).toBe(0.5);
+});
+
+describe('a button that appears under a tapping finger', () => {
   const clicks: string[] = [];
-  const [next, first] = ['next', 'first'].map((name) => {
+  const createButton = (name: string) => {
     const node = createBox(100, 100, { parent: root });
     node.addComponent(Button);
     node.on('click', () => clicks.push(name));
     return node;
+  };
+  beforeEach(() => {
+    clicks.length = 0;
   });
-  first.on('click', () => {
-    first.active = false;
+
+  it('ignores quick taps, even if the screen is frozen between them', async () => {
+    createButton('first').once('click', () => createButton('next'));
+    for (let tap = 0; tap < 3; tap++) {
+      await game.tap(root);
+      await game.runSeconds(0.2);
+    }
+    await game.runFrame(2);
+    await game.tap(root);
+    expect(clicks).toEqual(['first']);
+    await game.runSeconds(0.4);
+    for (let tap = 0; tap < 2; tap++) await game.tap(root);
+    expect(clicks).toEqual(['first', 'next', 'next']);
   });
-  for (let tap = 0; tap < 3; tap++) {
-    await game.tap(next);
-    await game.runSeconds(0.2);
-  }
-  // Taps that were made while the screen was frozen are ignored, too.
-  await game.runFrame(2);
-  await game.tap(next);
-  expect(clicks).toEqual(['first']);
-  await game.runSeconds(0.4);
-  for (let tap = 0; tap < 2; tap++) await game.tap(next);
-  expect(clicks).toEqual(['first', 'next', 'next']);
+
+  it('also ignores slower taps if it was covered before, because the player may not have noticed the change', async () => {
+    createButton('beneath');
+    const closeButton = createButton('close');
+    closeButton.on('click', () => closeButton.destroy());
+    for (let tap = 0; tap < 3; tap++) {
+      await game.tap(root);
+      await game.runSeconds(0.5);
+    }
+    expect(clicks).toEqual(['close']);
+    await game.runSeconds(0.3);
+    await game.tap(root);
+    expect(clicks).toEqual(['close', 'beneath']);
+  });
 });

@@ -67,7 +67,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
    * so that the player can steer immediately.
    */
   override onHideFinish(): void {
-    touchInput.passMovesToNodesBelow(this.node);
+    touchInput.passDragsToNodesBelow(this.node);
     this.param.closeCb?.();
   }
 
