@@ -1,4 +1,5 @@
 import { component, field, Label, Node } from '#engine';
+import { CallID } from '#game/CallID';
 import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { gameManager } from '#game/framework/mvc/gameManager';
@@ -17,6 +18,11 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   @field([Label]) labelArr: Label[] = [];
   /** `Game`: the pop-up pauses the current fight. `Not`: the fight continues. */
   @field(GameSeting.TweenType) UItype = GameSeting.TweenType.Game;
+  /**
+   * If the pop-up opens by itself during a fight, it ignores touches for this many seconds after its opening animation,
+   * because the player was still steering.
+   */
+  protected steeringGraceSeconds = 0.5;
 
   override onOpen(): void {
     this.pauseFightIfGamePopup();
@@ -24,6 +30,8 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
 
   override onShowFinish(): void {
     this.pauseFightIfGamePopup();
+    const isInFight = this.UItype === GameSeting.TweenType.Game && !!Notifier.call(CallID.Fight_GetCutMode);
+    if (isInFight && !this._openArgs.isOpenedByTouch) this.ignoreTouches(this.steeringGraceSeconds);
   }
 
   override onHideFinish(): void {
@@ -48,10 +56,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
     if (path.includes('ui/')) gameManager.ui.Open(path, MVC.openArgs());
   }
 
-  /**
-   * Ignores all touches on the view for some seconds, because the player may still be steering when the view opens. A
-   * touch that begins during this time has no effect, even if it ends later. Call this when the view has been shown.
-   */
+  /** Ignores touches that begin during the next seconds, even if they end later. */
   protected ignoreTouches(seconds: number): void {
     this.setUIMaskActive(true);
     this.scheduleOnce(() => this.setUIMaskActive(!this.isShowed), seconds);

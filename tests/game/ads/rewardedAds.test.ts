@@ -90,7 +90,7 @@ it('the player gets a coupon if the button for a rewarded ad has disappeared whe
 describe('a coupon', () => {
   beforeEach(() => knapsackVo.addGoods(Item.adcoupons_out, 2));
   const getCouponAlert = async (): Promise<SelectAlert> => {
-    await game.runSeconds(0.6);
+    await game.runSeconds(1);
     return UIManager.getView(COUPON_ALERT_VIEW_PATH)!;
   };
 

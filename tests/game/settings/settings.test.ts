@@ -42,7 +42,7 @@ afterAll(() => game.end());
 async function openSettings(mode = Game.Mode.NONE): Promise<SettingView> {
   if (mode) Notifier.send(ListenID.Game_Load, mode, MVC.openArgs());
   Notifier.send(ListenID.Setting_OpenView);
-  await game.runSeconds(0.6);
+  await game.runSeconds(1);
   return UIManager.getView<SettingView>(SETTINGS_VIEW_PATH)!;
 }
 

@@ -34,6 +34,8 @@ export class OpenArgs<Param = any> {
    * loading indicator is displayed in the meantime.
    */
   shouldRetryUntilLoaded = false;
+  /** Whether the player has opened the view with a touch. `UIManager` sets this value. */
+  isOpenedByTouch = false;
 
   setTab(tab: number): this {
     this.tab = tab;

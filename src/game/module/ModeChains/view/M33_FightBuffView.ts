@@ -47,10 +47,6 @@ export class M33_FightBuffView extends FightBuffView {
     return this.poolData?.titleBg || Cfg.PoolList.tryGet(this.type)[1]?.img;
   }
 
-  protected override get buttonNodes(): Node[] {
-    return [...super.buttonNodes, this.btnList];
-  }
-
   override setInfo(): void {
     super.setInfo();
     const { titleBgPath } = this;

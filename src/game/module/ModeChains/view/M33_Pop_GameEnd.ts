@@ -76,11 +76,6 @@ const PROGRESS_FILL_SECONDS = 0.8;
  * Seconds until a single reward has appeared and the player has seen it. Only then can the next view in the queue open.
  */
 const REWARD_DISPLAY_SECONDS = 1.2;
-/**
- * Seconds after a fight until the buttons can be tapped. One of them costs energy and appears where the player was still
- * steering a moment ago.
- */
-const BUTTON_ENABLE_DELAY_SECONDS = 0.5;
 
 /**
  * Displays the result of a chapter and lets the player continue. Also used after a sweep, which grants a level's
@@ -168,11 +163,6 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
 
   override onClickFrame(): void {
     this.damagePanel?.setActive(false);
-  }
-
-  override onShowFinish(): void {
-    super.onShowFinish();
-    if (this.game) this.ignoreTouches(BUTTON_ENABLE_DELAY_SECONDS);
   }
 
   /** Once a day, asks players who have reached a certain level to subscribe to the game. */

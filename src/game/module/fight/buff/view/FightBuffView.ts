@@ -21,9 +21,6 @@ import { highlightPickedCard, highlightRareCards } from './cardLights';
 /** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick a card. */
 const SECONDS_UNTIL_CARDS_ARE_CLICKABLE = 0.3;
 
-/** Returns the number of seconds until all cards have appeared. They appear one after the other. */
-const getSecondsUntilCardsHaveAppeared = (count: number): number => 0.2 * count + 0.1;
-
 /**
  * Offers buff cards that the current mode has picked, until the player has taken enough of them. Modes extend this
  * class and use their own prefab. The fight's record stores how many more times the player can reroll the cards or take
@@ -124,27 +121,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     );
     highlightRareCards(this.lights, this.itemList);
     this.resetBtn();
-    this.ignoreTouchesOnButtons(getSecondsUntilCardsHaveAppeared(cards.length));
   }
-
-  /** The buttons below the cards, or the parents of these buttons. */
-  protected get buttonNodes(): Node[] {
-    return this.nodeArr;
-  }
-
-  /**
-   * Ignores touches on the buttons below the cards for some seconds. The player was steering there a moment ago, and a
-   * button may start an ad or cost hit points.
-   */
-  private ignoreTouchesOnButtons(seconds: number): void {
-    for (const button of this.buttonNodes) button.ignoresNewTouches = true;
-    this.unschedule(this.acceptTouchesOnButtons);
-    this.scheduleOnce(this.acceptTouchesOnButtons, seconds);
-  }
-
-  private readonly acceptTouchesOnButtons = (): void => {
-    for (const button of this.buttonNodes) button.ignoresNewTouches = false;
-  };
 
   selectItem(id: number): void {
     const { selectIDList, selectLimt, itemList } = this;
