@@ -93,15 +93,16 @@ it('hitting a box offers cards without ending the duel, and a turn lasts until i
   await waitUntil(() => world.status === RoundStatus.MyRound);
 });
 
-it("releasing a finger that was already down in the opponent's turn doesn't fire, and a tap fires in the last direction", async () => {
+it("releasing a finger that was already down in the opponent's turn doesn't fire, and a tap fires in the last direction, even if the finger slips", async () => {
   const world = await openLevel<ReboundWorld>(game, REBOUND_MODE_ID, 2000);
   await shootAtAngle(world, STRAIGHT_UP_ANGLE);
   const { knifeController } = world.mainRole!;
   await waitUntil(() => world.status === RoundStatus.EnemyRound);
   game.startTouch(375, 400);
   await waitUntil(() => world.status === RoundStatus.MyRound);
-  game.endTouch();
+  game.endTouch(380, 400);
   expect(knifeController.fireNum).toBe(1);
-  await game.tap({ x: 375, y: 400 });
+  game.startTouch(375, 400);
+  game.endTouch(395, 400);
   expect([knifeController.fireNum, knifeController.aimData?.angle]).toEqual([2, STRAIGHT_UP_ANGLE]);
 });

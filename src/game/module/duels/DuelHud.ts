@@ -1,4 +1,4 @@
-import { component, field, type GameTouchEvent, ProgressBar, Sprite } from '#engine';
+import { component, field, type GameTouchEvent, ProgressBar, Sprite, touchInput, Vec2 } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -6,6 +6,9 @@ import { Manager } from '#game/manager/Manager';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelWorld } from './DuelWorld';
+
+/** A finger has to move this far to aim, in design pixels. With less movement, it only taps, because fingers often slip. */
+const MIN_DRAG_DISTANCE = 30;
 
 interface DuelWithMonster extends DuelWorld {
   readonly monster: DuelMonster | null;
@@ -24,10 +27,11 @@ export abstract class DuelHud extends LevelHud {
   @field([Sprite]) roleIcon: Sprite[] = [];
   /** All sprites that display the opponent's portrait. */
   @field([Sprite]) enemyIcon: Sprite[] = [];
-  /**
-   * Whether the current touch started or moved during the player's turn. Otherwise, lifting the finger doesn't shoot.
-   */
+  /** Whether lifting the finger shoots. A tap repeats the last shot. */
+  private canShoot = false;
   private isAiming = false;
+  /** Where the finger touched the screen, or where it was when the player's turn began. */
+  private readonly dragStart = new Vec2();
 
   override get game(): DuelWithMonster | null {
     return super.game as DuelWithMonster | null;
@@ -69,17 +73,25 @@ export abstract class DuelHud extends LevelHud {
     this.enemyBar.progress = Math.max(0, monster!.curHpProgress);
   }
 
-  onTouchStart(): void {
-    this.isAiming = this.isPlayerTurn;
+  onTouchStart({ id, location }: GameTouchEvent): void {
+    this.canShoot = this.isPlayerTurn && !touchInput.isAccidentalTap(id, this.node);
+    this.isAiming = false;
+    this.dragStart.set(location);
   }
 
   override onTouchMove(touch: GameTouchEvent): void {
-    if (!this.isPlayerTurn) return;
-    this.isAiming = true;
+    const { location } = touch;
+    if (!this.isPlayerTurn) {
+      this.dragStart.set(location);
+      return;
+    }
+    this.isAiming ||= this.dragStart.distance(location) >= MIN_DRAG_DISTANCE;
+    if (!this.isAiming) return;
+    this.canShoot = true;
     this.aim(touch);
   }
 
   onTouchEnd(): void {
-    if (this.isAiming && this.isPlayerTurn) this.shoot();
+    if (this.canShoot && this.isPlayerTurn) this.shoot();
   }
 }

@@ -4,8 +4,11 @@ import { Game } from '#game/module/fight/Game';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { GunmenWorld } from '../game/GunmenWorld';
 
-/** A touch counts as a tap if it turns the guns by no more than this many degrees. */
-const DRAG_THRESHOLD_DEGREES = 8;
+/**
+ * A touch counts as a tap if it turns the guns by no more than this many degrees, because fingers often slip. All levels
+ * need larger angles.
+ */
+const DRAG_THRESHOLD_DEGREES = 30;
 
 /**
  * Lets the player turn all guns by dragging sideways, one degree for each unit of distance. The guns fire when the

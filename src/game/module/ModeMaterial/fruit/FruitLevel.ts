@@ -1,4 +1,14 @@
-import { Color, component, type GameTouchEvent, Label, type Node, platform, tween, type Vec2 } from '#engine';
+import {
+  Color,
+  component,
+  type GameTouchEvent,
+  Label,
+  type Node,
+  platform,
+  touchInput,
+  tween,
+  type Vec2,
+} from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideSteeringHint, showSteeringHint } from '#game/module/fight/ui/steeringHint';
@@ -157,16 +167,17 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   onTouchStart(touch: GameTouchEvent): void {
+    if (!touchInput.isAccidentalTap(touch.id, touch.current)) this.onTouchMove(touch);
+  }
+
+  onTouchMove(touch: GameTouchEvent): void {
     if (this.finger) hideSteeringHint(this.finger);
     this.fingerX = this.fruitParent.worldToLocal(touchToWorld(touch)).x;
     this.aimAtX(this.fingerX);
   }
 
-  onTouchMove(touch: GameTouchEvent): void {
-    this.onTouchStart(touch);
-  }
-
   onTouchEnd(): void {
+    if (this.fingerX === null) return;
     this.fingerX = null;
     this.dropFruit();
   }

@@ -16,8 +16,6 @@ const MARKER_EDGE_MARGIN = 62;
 /** Height of the areas at the top and bottom of the screen that are reserved for buttons. */
 const BUTTON_AREA_HEIGHT = 300;
 const KNIFE_TYPE_COUNT = 3;
-/** Minimum length of a pull in px. A tap is often a little shorter, because the finger slips. */
-const MIN_PULL_LENGTH = 30;
 /** Seconds after which the tutorial hand repeats its demonstration. */
 const TUTORIAL_HAND_ANIMATION_SECONDS = 2.2;
 /** Seconds between the start of the demonstration and the pull. */
@@ -113,7 +111,6 @@ export class M30_FightUIView extends DuelHud {
   }
 
   protected override aim(touch: GameTouchEvent): void {
-    if (touch.start.distance(touch.location) < MIN_PULL_LENGTH) return;
     this.setSteeringHintVisible(false);
     this.game!.mainRole!.onTouchMove(touch);
   }
