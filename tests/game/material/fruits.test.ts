@@ -1,5 +1,7 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Label, type Node, storage, system } from '#engine';
+import { UIManager } from '#game/manager/UIManager';
+import { SETTINGS_VIEW_PATH } from '#game/module/fight/FightScene';
 import { Game } from '#game/module/fight/Game';
 import { LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
 import { Fruit } from '#game/module/ModeMaterial/fruit/Fruit';
@@ -100,8 +102,10 @@ it('a falling fruit may cross the line, but a fruit that rests there loses the l
   expect([first._state, first.score]).toEqual([FruitLevelState.waitTouch, 3]);
   const line = first.requireNode('deadLine').y;
   getDroppedFruits()[0].node.setPosition(0, line);
+  UIManager.Open(SETTINGS_VIEW_PATH);
   await game.runSeconds(3.5);
   expect([first._state, getResultView()?.param.isWin]).toEqual([FruitLevelState.lose, false]);
+  expect(UIManager.isOpenOrLoading(SETTINGS_VIEW_PATH), 'the result replaces the settings').toBe(false);
   expect(storage.getItem(BEST_SCORE_KEY)).toBe('3');
   expect(first.requireNode('maxScoreText').getComponent(Label)!.string).toBe('历史高分:3');
   getResultView()!.onBtn(null, 'Replay');

@@ -9,6 +9,8 @@ import type { OrganismBase } from './entity/OrganismBase';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
+export const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
+
 /**
  * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded everything that it
  * needs at the start, including the first cards.
@@ -45,7 +47,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
    * player may be offline at its end.
    */
   protected get assetPathsNeededAfterFight(): string[] {
-    return ['ui/setting/SettingView', ...(this.reviveViewPath ? [this.reviveViewPath] : [])];
+    return [SETTINGS_VIEW_PATH, ...(this.reviveViewPath ? [this.reviveViewPath] : [])];
   }
 
   /**

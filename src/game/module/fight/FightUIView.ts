@@ -7,6 +7,7 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { SETTINGS_VIEW_PATH } from './FightScene';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
@@ -21,7 +22,6 @@ const TOAST_PREFAB_PATHS = [
   'ui/fight/GameTitleToast_3',
 ];
 
-const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
 /** Taps within this number of milliseconds after the first tap are ignored. */
 const MIN_MS_BETWEEN_PAUSE_TAPS = 1000;
 

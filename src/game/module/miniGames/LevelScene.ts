@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import { FightScene } from '#game/module/fight/FightScene';
+import { FightScene, SETTINGS_VIEW_PATH } from '#game/module/fight/FightScene';
 import { Game } from '#game/module/fight/Game';
 import type { ResultParam } from './LevelResult';
 import type { LevelParam, LevelWorld } from './LevelWorld';
@@ -85,6 +85,8 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     if (isWin) this.saveProgress(game);
     this.scheduleOnce(() => {
       game.cleanRewardView();
+      // Puzzles continue while the settings are open.
+      if (UIManager.isOpenOrLoading(SETTINGS_VIEW_PATH)) UIManager.Close(SETTINGS_VIEW_PATH);
       UIManager.Open(
         this.resultViewPath,
         MVC.openArgs().setParam(this.createResultViewParams(game, isWin)).setRetryUntilLoaded(),
