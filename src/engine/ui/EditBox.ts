@@ -29,7 +29,8 @@ export class EditBox extends Component {
   /** Each handler receives the edit box and its `customEventData`. */
   @field([EventHandler]) editingEndEvents: EventHandler[] = [];
 
-  private isEditing = false;
+  /** Whether the player is typing. A tap outside the field first ends the typing. */
+  isEditing = false;
   private endEditing = () => {};
 
   override onLoad(): void {

@@ -45,6 +45,29 @@ beforeEach(() => {
   ];
 });
 
+it('the first tap outside the view only ends the typing, and the second one closes the view', async () => {
+  let endTyping = (_text: string): void => {};
+  game.platform.openTextInput = ({ onEnd }) => {
+    endTyping = onEnd;
+    return () => {};
+  };
+  UIManager.Open(GIFT_CODE_VIEW_PATH);
+  await game.runUntilIdle();
+  await game.runSeconds(0.5);
+  const view = UIManager.getView(GIFT_CODE_VIEW_PATH)!;
+  const outside = { x: 375, y: 20 };
+  await game.tap(view.code.node);
+  await game.runSeconds(0.5);
+  await game.tap(outside);
+  // Browsers end the typing after they have reported the touch.
+  endTyping('once');
+  await game.runSeconds(1);
+  expect([UIManager.getView(GIFT_CODE_VIEW_PATH), view.code.string]).toEqual([view, 'once']);
+  await game.tap(outside);
+  await game.runSeconds(0.5);
+  expect(UIManager.getView(GIFT_CODE_VIEW_PATH)).toBeNull();
+});
+
 /** Enters a code and presses the confirm button twice. Returns the number of coins that the player receives. */
 async function getCoinsFromGiftCode(text: string, isFromLiveStream = false): Promise<number> {
   const before = getItemCount(Item.Coin);

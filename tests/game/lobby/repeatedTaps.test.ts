@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { type Node, ScrollView } from '#engine';
+import { Button, type Node, ScrollView } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -16,6 +16,11 @@ afterAll(() => game.end());
 
 const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const ENERGY_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Pop_GetEnergy`;
+const OPENED_VIEW_PATHS = [
+  ENERGY_VIEW_PATH,
+  `${BACKPACK_VIEW_FOLDER}M20_Pop_GameRewardView`,
+  `${BACKPACK_VIEW_FOLDER}M20_Challenge_Buff`,
+];
 const SPENDABLE_ITEM_IDS = [Item.Energy, Item.Diamond, Item.adcoupons_out];
 
 beforeAll(async () => {
@@ -29,8 +34,7 @@ beforeAll(async () => {
   for (const item of SPENDABLE_ITEM_IDS) knapsackVo.setVal(item, 10_000);
 });
 beforeEach(async () => {
-  for (const path of [ENERGY_VIEW_PATH, `${BACKPACK_VIEW_FOLDER}M20_Pop_GameRewardView`])
-    if (UIManager.getView(path)) UIManager.Close(path);
+  for (const path of OPENED_VIEW_PATHS) if (UIManager.getView(path)) UIManager.Close(path);
   await game.runSeconds(1);
 });
 
@@ -72,6 +76,14 @@ it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
     'refreshing the offers for a coupon',
     async () => findNode(await openShopAndScroll(1), 'btnrefrsh')!,
     [0, 0, 1],
+  ],
+  [
+    'rerolling the boosts of the Score Run',
+    async () =>
+      (await openView(`${BACKPACK_VIEW_FOLDER}M20_Challenge_Buff`))
+        .getComponentsInChildren(Button)
+        .find(({ clickEvents }) => clickEvents[0]?.handler === 'onBuyReset')!.node,
+    [0, 10, 0],
   ],
   [
     'closing a pop-up whose close button covers the start button of a challenge',

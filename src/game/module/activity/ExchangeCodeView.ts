@@ -48,7 +48,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   }
 
   override onClickFrame(): void {
-    this.close();
+    if (!this.code.isEditing) this.close();
   }
 
   /** Click handler of the confirm button. */

@@ -26,6 +26,6 @@ export class M20_Pop_FeedBack extends Pop {
   }
 
   override onClickFrame(): void {
-    this.close();
+    if (!this.words.isEditing) this.close();
   }
 }

@@ -91,6 +91,8 @@ export class M20_Challenge_Buff extends ChallengePopup {
   private rerollBuffs(): void {
     const { cgBuffLock } = this.challenge.progress;
     this.rollBuffs();
+    // Give the player time to see the new buffs. Otherwise, a double tap would pay for them twice.
+    this.ignoreTouches(0.8);
     this.buffSlots.forEach((slot, i) => {
       if (cgBuffLock.includes(i)) return;
       tween(slot).stopLast().to(0.1, { scaleY: 0 }).to(0.2, { scaleY: 1 }, { easing: 'backOut' }).start();
