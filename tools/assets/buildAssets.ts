@@ -13,8 +13,19 @@ import { groupByFolder, hashSourceFiles } from './sources';
 
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
 const MAX_CHARACTERS_PER_SMALL_TABLE = 40_000;
-/** Folder with the lists of weapons and armour in the backpack battle. The tables are checked against these lists. */
-const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
+/** The code that the tables use, or that they are checked against. They are compiled again when it changes. */
+const TABLE_CODE_FOLDERS = [
+  'assets/tables',
+  'tools/tables',
+  'src/game/config',
+  'src/game/terms',
+  // The landscapes of the chapters.
+  'assets/art/style',
+  // The flight of thrown knives.
+  'src/game/module/fight/Bullet',
+  // The lists of weapons and armour in the backpack battle.
+  'src/game/module/ModeBackpackHero/game',
+];
 
 /**
  * Builds everything in `assets/` into the files that the game loads, and a manifest that lists them by path. If a
@@ -32,7 +43,7 @@ export async function buildAssets(dir: string, format: AtlasFormat): Promise<voi
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
   const tables = await cache.get(
-    `tables-${hashSourceFiles('assets/tables', 'src/game/config', 'src/game/terms', BACKPACK_CODE_FOLDER, 'tools/tables')}`,
+    `tables-${hashSourceFiles(...TABLE_CODE_FOLDERS)}`,
     async () => (await import('./compileTables')).compileTables(),
   );
   output.errors.push(...problems, ...tables.problems);
