@@ -5,8 +5,8 @@ import type { ViteDevServer } from 'vite';
 import { expect, test, vi } from 'vitest';
 import { resourcesPlugin } from '../tools/resourcesPlugin';
 
-/** The current content of `manifest.json`, and what each of the next builds writes into it. */
-const manifest = vi.hoisted(() => ({ current: 'old', next: [] as string[] }));
+/** The current content of `manifest.json`, and what the next build writes into it. */
+const manifest = vi.hoisted(() => ({ current: 'old', next: 'old' }));
 vi.mock('node:fs', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   existsSync: () => true,
@@ -15,26 +15,29 @@ vi.mock('node:fs', async (importOriginal) => ({
 vi.mock('node:child_process', () => ({
   spawn: vi.fn(() => {
     const build = new EventEmitter();
-    const result = manifest.next.shift() ?? manifest.current;
-    setImmediate(() => {
-      manifest.current = result;
+    setTimeout(() => {
+      manifest.current = manifest.next;
       build.emit('exit', 0);
-    });
+    }, 1000);
     return build;
   }),
 }));
 
 test('a change in the code rebuilds the assets, but only reloads the page if an asset has changed', async () => {
+  vi.useFakeTimers();
   const watcher = Object.assign(new EventEmitter(), { add: vi.fn() });
   const ws = { send: vi.fn() };
   const server = { watcher, ws, middlewares: { use: vi.fn() } } as unknown as ViteDevServer;
   (resourcesPlugin().configureServer as (server: ViteDevServer) => void)(server);
-  vi.mocked(spawn).mockClear();
-  manifest.next = ['old', 'new'];
-  for (const buildCount of [1, 2]) {
+  const changeCode = async (nextManifest: string) => {
+    manifest.next = nextManifest;
     watcher.emit('all', 'change', resolve('src/game/module/setting/SettingView.ts'));
-    await vi.waitFor(() => expect(spawn).toHaveBeenCalledTimes(buildCount));
-  }
-  await vi.waitFor(() => expect(ws.send).toHaveBeenCalled());
-  expect(ws.send).toHaveBeenCalledOnce();
+    await vi.advanceTimersByTimeAsync(5000);
+    return [vi.mocked(spawn).mock.calls.length, ws.send.mock.calls.length];
+  };
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.mocked(spawn).mockClear();
+  expect(await changeCode('old')).toEqual([1, 0]);
+  expect(await changeCode('new')).toEqual([2, 1]);
+  vi.useRealTimers();
 });
