@@ -4,8 +4,8 @@ import { Caption, MiniGameScene, Picture, SlicedPicture } from '#kit';
 
 /** Distance from the muzzle to the middle of the hand. */
 const MUZZLE_TO_HAND_DISTANCE = 74;
-/** Distance from the muzzle to the sleeve, where the number of remaining bullets is displayed. */
-const MUZZLE_TO_COUNTER_DISTANCE = 150;
+/** Distance from the muzzle to the wrist, where the number of remaining bullets is displayed. */
+const MUZZLE_TO_COUNTER_DISTANCE = 104;
 const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
   <SlicedPicture image="img/kit/toast" size={[84, 46]} x={x} y={y}>
     <Caption name={name} text="0" fontSize={32} outlineWidth={0} size={[70, 40]} useDigitImages />
