@@ -15,6 +15,12 @@ export enum StorageID {
   VIruRiza = 'VIruRiza',
 }
 
+/** Returns the key of a record, which contains the saved data of a single feature. */
+export const getRecordKey = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
+
+/** Name of the record of the unfinished backpack battle. The game removes this record when the battle ends. */
+export const BACKPACK_BATTLE_RECORD_NAME = 'MBackpackHero';
+
 /** Keys of flags that the player's main item bag contains beside the goods. */
 export enum InventoryFlag {
   /** The game was added to the desktop of a phone with Douyin. */

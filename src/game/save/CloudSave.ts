@@ -2,7 +2,7 @@ import { log } from '#engine';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
-import { StorageID } from '#game/StorageID';
+import { BACKPACK_BATTLE_RECORD_NAME, getRecordKey, StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { isJsonObject, type JsonObject } from '#game/vo/fields';
 import type { VoManager } from '#game/vo/VoManager';
@@ -12,9 +12,6 @@ import { isProgressUnchanged } from './progress';
 
 /** Key on the backend server for a copy of a cloud save that can't be read. Support may be able to repair it. */
 const DAMAGED_SAVE_KEY = `${StorageID.GameTag}-Damaged`;
-
-/** Key of the unfinished backpack battle. The game removes it when the battle ends. */
-const BACKPACK_BATTLE_KEY = `${StorageID.GameTag}-Record-MBackpackHero`;
 
 /** If the player hasn't touched the screen for this long, another device may have replaced the cloud save. */
 const MAX_TOUCH_PAUSE_MS = 60_000;
@@ -98,7 +95,8 @@ export class CloudSave {
     for (const [key, value] of Object.entries(cloud.entries))
       if (typeof value === 'string' && value && key !== StorageID.UserData) storage.setString(key, value);
     // If the battle has ended on the other device, the player must not continue it here and get the rewards again.
-    if (!cloud.entries[BACKPACK_BATTLE_KEY]) storage.remove(BACKPACK_BATTLE_KEY);
+    const battleKey = getRecordKey(BACKPACK_BATTLE_RECORD_NAME);
+    if (!cloud.entries[battleKey]) storage.remove(battleKey);
     storage.setObject(StorageID.UserData, { ...cloud.record, openId: this.vo.openId });
     return true;
   }

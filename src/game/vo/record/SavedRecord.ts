@@ -1,5 +1,6 @@
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
+import { getRecordKey } from '#game/StorageID';
 import { Autosave } from '#game/save/DelayedSave';
 import { GameUtil } from '#game/util/GameUtil';
 import { getToday, isFromToday } from '../day';
@@ -7,7 +8,7 @@ import { removeInvalidEntries, repairFields, repairOwnAndNestedFields } from '..
 import { VoManager } from '../VoManager';
 import { restoreVectors } from './restoreVectors';
 import type { SavedRecordData } from './SavedRecordData';
-import { CleanData, getRecordKey, ReadData } from './stored';
+import { CleanData, ReadData } from './stored';
 import { createWatchedProxy } from './watch';
 
 export interface RecordOptions<T> {

@@ -1,8 +1,6 @@
 import { StorageManager } from '#game/manager/StorageManager';
-import { StorageID } from '#game/StorageID';
+import { getRecordKey } from '#game/StorageID';
 import { isJsonObject } from '../fields';
-
-export const getRecordKey = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
 
 /** Returns a record from the save, or undefined if the record doesn't exist or is broken. */
 export function ReadData<T extends object>(name: string): T | undefined {

@@ -19,6 +19,7 @@ import { CompManager } from '#game/module/fight/util/CompManager';
 import { FightWorld, type TargetQuery } from '#game/module/fight/world/FightWorld';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
+import { BACKPACK_BATTLE_RECORD_NAME } from '#game/StorageID';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
@@ -57,7 +58,7 @@ const PRACTICALLY_UNLIMITED_SECONDS = 99999;
 /** The saved record of a run. `SaveData` first updates the record to the current state of the run. */
 class RunRecord extends RecordVo.Mgr<RecordData> {
   constructor(private readonly updateRecord: () => boolean) {
-    super('MBackpackHero', () => new RecordData());
+    super(BACKPACK_BATTLE_RECORD_NAME, () => new RecordData());
   }
 
   override SaveData(): void {

@@ -2,15 +2,14 @@ import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { requestFight } from '#game/module/fight/requestFight';
+import { BACKPACK_BATTLE_RECORD_NAME } from '#game/StorageID';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
 export const CONTINUE_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
-/** Storage name of the current run. A run is a backpack battle that the player can interrupt and continue later. */
-const RUN_RECORD_NAME = 'MBackpackHero';
 
-/** Parameters for starting a run. */
+/** Parameters for starting a run, which is a backpack battle that the player can interrupt and continue later. */
 export interface RunParam {
   /** ID of the level in the `BagModeLv` table. */
   Lv?: number;
@@ -24,9 +23,9 @@ export interface SavedRun {
   passParam?: RunParam;
 }
 
-export const readSavedRun = (): SavedRun | undefined => RecordVo.ReadData(RUN_RECORD_NAME);
+export const readSavedRun = (): SavedRun | undefined => RecordVo.ReadData(BACKPACK_BATTLE_RECORD_NAME);
 export const hasSavedRun = (): boolean => !!readSavedRun();
-export const deleteSavedRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
+export const deleteSavedRun = (): void => RecordVo.CleanData(BACKPACK_BATTLE_RECORD_NAME);
 
 const openBackpackBattle = (param: RunParam): void => Game.openFight(BACKPACKHERO, param);
 
