@@ -47,7 +47,7 @@ function watchGpuContext(canvas: HTMLCanvasElement): void {
     timer = setInterval(() => {
       // Browsers only restore the context while the page is visible.
       lostSeconds = document.hidden ? 0 : lostSeconds + 1;
-      if (lostSeconds === MAX_GPU_RECOVERY_SECONDS) document.body.className = 'lost';
+      if (lostSeconds >= MAX_GPU_RECOVERY_SECONDS) document.body.className = 'lost';
     }, 1000);
   });
   canvas.addEventListener('webglcontextrestored', () => {
