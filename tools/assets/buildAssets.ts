@@ -42,9 +42,8 @@ export async function buildAssets(dir: string, format: AtlasFormat): Promise<voi
     `prefabs-${hashSourceFiles('assets/prefabs', 'assets/scenes', 'src')}`,
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
-  const tables = await cache.get(
-    `tables-${hashSourceFiles(...TABLE_CODE_FOLDERS)}`,
-    async () => (await import('./compileTables')).compileTables(),
+  const tables = await cache.get(`tables-${hashSourceFiles(...TABLE_CODE_FOLDERS)}`, async () =>
+    (await import('./compileTables')).compileTables(),
   );
   output.errors.push(...problems, ...tables.problems);
 
