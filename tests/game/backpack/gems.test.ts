@@ -190,17 +190,23 @@ test('a tap on a gem in the spare row shows its details and never uses it on the
   expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 21, 4005]);
 });
 
-test('a gem that the finger moves by less than 30 px is never used, even if a large backpack is displayed smaller', async () => {
-  void getPackView().showBg(10);
-  getPackView().fit();
-  const [, gem] = await addSpareItems(game, 1, 4005, 21);
-  const { x, y } = gem.node.worldPosition;
-  touchInput.start(0, x, y);
-  await game.runSeconds(0.2);
-  touchInput.end(0, x - 28, y);
-  await game.runSeconds(1.5);
-  expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 21, 4005]);
-});
+test.each([
+  ['', 0, 45],
+  [' in a large backpack, which is displayed smaller', 10, 28],
+])(
+  'a gem is never used when the player puts it back beside its old place%s',
+  async (_where, backgroundId, distance) => {
+    if (backgroundId) void getPackView().showBg(backgroundId);
+    getPackView().fit();
+    const [, gem] = await addSpareItems(game, 1, 4005, 21);
+    const { x, y } = gem.node.worldPosition;
+    touchInput.start(0, x, y);
+    await game.runSeconds(0.2);
+    touchInput.end(0, x - distance, y);
+    await game.runSeconds(1.5);
+    expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 21, 4005]);
+  },
+);
 
 test('the hen lays one egg per wave, and a tap opens the egg', async () => {
   const [hen] = (await addSpareItems(game, 4012)) as M20Prop_Gemstone[];

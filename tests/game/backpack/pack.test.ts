@@ -134,13 +134,15 @@ test('the backpack previews the result of a merge before the player releases the
 });
 
 test("a merge to level 4 waits for the player's choice, and then keeps the gems", async () => {
-  const [first, second, attackGem, speedGem] = await addSpareItems(game, 3, 3, 4020, 4021);
+  const [first, second, third, attackGem, speedGem] = await addSpareItems(game, 3, 3, 3, 4020, 4021);
   await placeItem(game, first, 0, 0);
   await placeItem(game, second, 1, 0);
   await dragItem(game, attackGem, first.node.position);
   await dragItem(game, speedGem, second.node.position);
   await placeItem(game, second, 0, 0);
   expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([3]);
+  third.node.position = first.node.position;
+  expect(third.checkReaction(first), 'a third piece would be lost').toBeUndefined();
 
   UIManager.getView(EQUIPMENT_CHOICE_VIEW_PATH)!.onClickSelect(null, '0');
   await game.runSeconds(0.5);

@@ -222,6 +222,7 @@ export class M20Prop_Equip extends M20Prop {
     const d = this.node.position.distanceSquared(item.node.position);
     if (d > MAX_SQUARED_INTERACTION_DISTANCE) return undefined;
     if (item instanceof M20Prop_Equip) {
+      if (item.isVariantChoicePending) return undefined;
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
       return item.buffMgr?.get(BuffId.SharkAbility) ? { type: ReactionType.SWALLOW, item, d } : undefined;
     }
@@ -323,12 +324,15 @@ export class M20Prop_Equip extends M20Prop {
    * the same time. Each of them has only one choice in the queue.
    */
   private offerVariantChoice(list: readonly Readonly<EquipMergeLvRow>[]): void {
-    const isQueued = UIManager.queue.some(
-      ({ type, args }) => type === EQUIPMENT_VARIANT_VIEW_PATH && args?.param.prop === this,
-    );
-    if (isQueued) return;
+    if (this.isVariantChoicePending) return;
     const args = MVC.openArgs().setParam({ prop: this, list }).setRetryUntilLoaded();
     UIManager.OpenInQueue(EQUIPMENT_VARIANT_VIEW_PATH, args);
+  }
+
+  private get isVariantChoicePending(): boolean {
+    return UIManager.queue.some(
+      ({ type, args }) => type === EQUIPMENT_VARIANT_VIEW_PATH && args?.param.prop === this,
+    );
   }
 
   override downgrading(): void {

@@ -3,7 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { PropType } from '../../game/definitions';
+import { BlockSize, PropType } from '../../game/definitions';
 import { type M20Prop, MAX_NEIGHBOR_DISTANCE_SQUARED, type Reaction } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
@@ -11,11 +11,11 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 /** Scale of an item while the player is holding it. */
 const DRAGGED_ITEM_SCALE = 1.12;
 /**
- * Distance on the screen, in px, that an item has to be dragged before it reacts with items outside the backpack. When an
- * item in the spare row is touched, its neighbours move into the gap and come very close, although the player may only
- * want to tap the item.
+ * Distance that an item has to be dragged before it reacts with items outside the backpack. When an item in the spare row
+ * is touched, its neighbours move into the gap and come very close, although the player may only want to tap the item or
+ * put it back.
  */
-const MIN_DRAG_DISTANCE = 30;
+const MIN_DRAG_DISTANCE = BlockSize / 2;
 
 /**
  * Handles the item that the player is holding. While the item is moved, the cells below it and the possible results are
@@ -123,7 +123,7 @@ export class ItemDrag {
   ): Reaction | undefined {
     const { view, pickUpPosition } = this;
     const { position } = item.node;
-    const isDragged = view.table.scale * position.distance(pickUpPosition) >= MIN_DRAG_DISTANCE;
+    const isDragged = position.distance(pickUpPosition) >= MIN_DRAG_DISTANCE;
     const isNear = ({ node }: M20Prop) =>
       isDragged && node.position.distanceSquared(position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
     const candidates = [
