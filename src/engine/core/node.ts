@@ -19,14 +19,12 @@ const destroyedNodes: Node[] = [];
  * activated all the time.
  */
 const componentListPool: Component[][] = [];
+let count = 0;
 
 /** An element of the scene tree. It has a position, components and children. */
 export class Node extends NodeHelpers {
   static readonly MAX_Z_INDEX = 2 ** 15 - 1;
-  static newestId = 0;
 
-  /** Newer nodes have higher ids. */
-  readonly id = ++Node.newestId;
   name: string;
   readonly components: readonly Component[] = [];
   /** The component that draws the node. */
@@ -39,11 +37,10 @@ export class Node extends NodeHelpers {
   blocksTouchesBeneath = true;
   /** If true, touches on this node reach neither the nodes beneath it nor its ancestors. */
   consumesTouches = false;
-  /** If true, new touches pass through this node and its descendants to the nodes beneath them. */
-  ignoresNewTouches = false;
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
 
+  private readonly id = ++count;
   private _isValid = true;
   private _active = true;
   private isDeactivating = false;

@@ -1,10 +1,27 @@
 import type { Node } from './node';
+import type { TapSeries } from './tapSeries';
 import type { Vec2 } from './vec2';
 
 export type TouchType = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
+/** How far a finger may move during a tap, in design pixels. */
+const MAX_TAP_MOVEMENT = 80;
+
+/** What a touch event tells about the finger. */
+export interface TouchState {
+  readonly id: number;
+  readonly location: Vec2;
+  readonly previousLocation: Vec2;
+  readonly start: Vec2;
+  /** The series of taps that this touch continues, or null. */
+  readonly tapSeries: TapSeries | null;
+  /** Whether the finger was already on the screen before it could touch these nodes, so that it can only drag them. */
+  readonly canOnlyDrag: boolean;
+}
+
 /** A touch event of a single finger. All positions are in design pixels from the lower left corner of the screen. */
 export class GameTouchEvent {
+  readonly id: number;
   readonly location: Vec2;
   /** Finger position at the previous event. */
   readonly previousLocation: Vec2;
@@ -20,15 +37,30 @@ export class GameTouchEvent {
 
   constructor(
     readonly type: TouchType,
-    readonly id: number,
-    positions: { location: Vec2; previousLocation: Vec2; start: Vec2 },
+    private readonly touch: TouchState,
     /** Only for "touchcancel". True if the touch was cancelled because a scroll view has taken it over. */
     readonly takenByScroll = false,
   ) {
-    this.location = positions.location.clone();
-    this.previousLocation = positions.previousLocation.clone();
-    this.start = positions.start.clone();
+    this.id = touch.id;
+    this.location = touch.location.clone();
+    this.previousLocation = touch.previousLocation.clone();
+    this.start = touch.start.clone();
     this.delta = this.location.sub(this.previousLocation);
+  }
+
+  /**
+   * Whether the touch is a tap that was meant for the current node. This is false for swipes, and if a view has opened or
+   * closed under the finger.
+   */
+  get isTap(): boolean {
+    const { tapSeries, canOnlyDrag } = this.touch;
+    if (canOnlyDrag || this.start.distance(this.location) > MAX_TAP_MOVEMENT) return false;
+    return !tapSeries || tapSeries.tappedNodes.has(this.current);
+  }
+
+  /** Whether the finger touches a spot that was tapped only a moment ago. */
+  get isRepeated(): boolean {
+    return this.touch.tapSeries !== null;
   }
 
   /** Prevents all further nodes from receiving the event. */

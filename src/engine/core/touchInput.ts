@@ -1,29 +1,13 @@
 import { Camera } from './camera';
 import { system } from './events';
-import { Node } from './node';
+import type { Node } from './node';
 import { scene } from './scene';
-import { GameTouchEvent, type TouchType } from './touchEvent';
+import { addTap, continuesSeries, type TapSeries } from './tapSeries';
+import { GameTouchEvent, type TouchState, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
 const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const tempWorldPoint = new Vec2();
-
-/** Limits for taps that belong to the same series. */
-interface TapSeriesLimits {
-  /** Maximum time between two consecutive taps. */
-  readonly intervalMs: number;
-  /** Maximum time between the first and the last tap. */
-  readonly durationMs: number;
-}
-
-const DEFAULT_TAP_LIMITS: TapSeriesLimits = { intervalMs: 350, durationMs: 1000 };
-/**
- * Limits if the first tap has closed a view, and the next one hits what was beneath it. Players need time to notice that
- * the view has closed, and impatient players tap about twice a second until something changes.
- */
-const UNCOVERED_NODE_TAP_LIMITS: TapSeriesLimits = { intervalMs: 700, durationMs: 1500 };
-/** Maximum distance between two consecutive taps in a series, in design pixels. */
-const MAX_DISTANCE_BETWEEN_TAPS = 80;
 /**
  * Maximum time that a frame adds to `playTimeMs`. Longer frames are shortened, because the player sees no changes while
  * the screen is frozen.
@@ -45,35 +29,13 @@ interface TouchTarget {
   listeners: TouchListener[];
 }
 
-/** A series of quick taps on the same spot. */
-interface TapSeries {
-  readonly startTime: number;
-  readonly endTime: number;
-  readonly location: Vec2;
-  /** The nodes that have received all of these taps. */
-  readonly tappedNodes: ReadonlySet<Node>;
-  /** The topmost node under the first tap. */
-  readonly firstNode: Node;
-  /** Nodes with higher ids didn't exist at the first tap, so they belong to a view that has opened since. */
-  readonly newestNodeId: number;
-}
-
-interface Finger {
-  readonly id: number;
-  readonly location: Vec2;
-  readonly previousLocation: Vec2;
-  readonly start: Vec2;
+interface Finger extends TouchState {
   /** The latest position. Listeners are notified of it once per frame. */
   readonly latestLocation: Vec2;
   /** Empty while the finger is ignored. */
   touchTargets: TouchTarget[];
-  /** The series of taps that this touch continues, or null. */
   tapSeries: TapSeries | null;
-  /**
-   * Whether the finger was already on the screen before it could touch these nodes. It can drag them, but lifting it
-   * counts as "touchcancel".
-   */
-  cannotTap: boolean;
+  canOnlyDrag: boolean;
 }
 
 /** The fingers on the screen, in the order in which they touched it. */
@@ -81,7 +43,8 @@ const fingers = new Map<number, Finger>();
 let lastTapSeries: TapSeries | null = null;
 /** Play time in milliseconds, with long frames shortened to `MAX_COUNTED_FRAME_MS`. */
 let playTimeMs = 0;
-let isDispatchingEvent = false;
+/** The event that is being delivered, or null. */
+let currentEvent: GameTouchEvent | null = null;
 
 /**
  * Passes touches to the nodes. Positions are in design pixels from the lower left corner of the screen. Moves are
@@ -89,20 +52,26 @@ let isDispatchingEvent = false;
  */
 export const touchInput = {
   /**
-   * Whether several fingers can be used at the same time. If not, only the first one counts. When it is lifted, the next
-   * one continues the drag, because many players steer with both thumbs in turn.
+   * Whether several fingers can be used at the same time. If not, only the first one counts, unless a view has opened
+   * above everything that it touches. When it is lifted, the next one continues the drag, because many players steer with
+   * both thumbs in turn.
    */
   isMultiTouchEnabled: false,
 
   /** Whether a touch event is being delivered. Everything that happens during this time is caused by the player. */
   get isDispatchingEvent(): boolean {
-    return isDispatchingEvent;
+    return currentEvent !== null;
+  },
+
+  /** Whether a tap is being delivered, but not a drag. */
+  get isDispatchingTap(): boolean {
+    return currentEvent?.isTap === true;
   },
 
   start(id: number, x: number, y: number): void {
     system.emit('touch');
     if (fingers.has(id)) touchInput.cancel(id);
-    const isIgnored = fingers.size > 0 && !touchInput.isMultiTouchEnabled;
+    const isIgnored = !touchInput.isMultiTouchEnabled && [...fingers.values()].some(isTouchVisible);
     const position = () => new Vec2(x, y);
     const finger: Finger = {
       id,
@@ -112,7 +81,7 @@ export const touchInput = {
       latestLocation: position(),
       touchTargets: [],
       tapSeries: null,
-      cannotTap: false,
+      canOnlyDrag: false,
     };
     fingers.set(id, finger);
     if (!isIgnored) dispatchTouchStart(finger);
@@ -131,7 +100,7 @@ export const touchInput = {
     recordTap(finger);
     for (const target of finger.touchTargets) {
       const { node } = target;
-      const isTapped = !finger.cannotTap && canReceiveTouches(node) && isNodeHit(node, finger.location);
+      const isTapped = !finger.canOnlyDrag && canReceiveTouches(node) && isNodeHit(node, finger.location);
       dispatchTouchEvent(finger, target, isTapped ? 'touchend' : 'touchcancel');
     }
     continueWithNextFinger();
@@ -167,21 +136,7 @@ export const touchInput = {
     return true;
   },
 
-  /**
-   * Whether a touch is probably not meant as a tap on this node. This happens when a view opens or closes between two
-   * quick taps or under a finger. Call this when the touch starts.
-   */
-  isAccidentalTap(id: number, node: Node): boolean {
-    const finger = fingers.get(id);
-    return !!finger && (finger.cannotTap || finger.tapSeries?.tappedNodes.has(node) === false);
-  },
-
-  /** Whether the finger touches a spot that was tapped only a moment ago. */
-  isRepeatedTap(id: number): boolean {
-    return !!fingers.get(id)?.tapSeries;
-  },
-
-  /** Must be called when a node disappears. Fingers that are still on it can then drag the nodes beneath it. */
+  /** Must be called when a view has closed. Fingers that are still on it can then drag the nodes beneath it. */
   passDragsToNodesBelow(hidden: Node): void {
     for (const finger of fingers.values())
       if (finger.touchTargets.some(({ node }) => node.isSelfOrDescendantOf(hidden))) startDrag(finger);
@@ -200,39 +155,15 @@ export const touchInput = {
   },
 };
 
-/** Returns the series of taps that a new touch on the topmost node under the finger continues, or null. */
-function findTapSeries(touchLocation: Vec2, topNode: Node | undefined): TapSeries | null {
-  if (!lastTapSeries) return null;
-  const { startTime, endTime, location, firstNode, newestNodeId } = lastTapSeries;
-  const isUncovered = !canReceiveTouches(firstNode) && (topNode?.id ?? 0) <= newestNodeId;
-  const { intervalMs, durationMs } = isUncovered ? UNCOVERED_NODE_TAP_LIMITS : DEFAULT_TAP_LIMITS;
-  const isContinued =
-    playTimeMs - endTime <= intervalMs &&
-    playTimeMs - startTime <= durationMs &&
-    location.distance(touchLocation) < MAX_DISTANCE_BETWEEN_TAPS;
-  return isContinued ? lastTapSeries : null;
-}
-
-/**
- * Records a tap as part of a series. A tap that no node received doesn't begin a series. Otherwise, the player's next
- * tap would be treated as stray.
- */
-function recordTap({ tapSeries, start, location, touchTargets }: Finger): void {
-  if (start.distance(location) > MAX_DISTANCE_BETWEEN_TAPS) return;
+/** Records a tap. A tap that no node received doesn't begin a series, because the next one is then meant as the first. */
+function recordTap(finger: Finger): void {
+  const { tapSeries, location, touchTargets } = finger;
   const tappedNodes = touchTargets
     .flatMap(({ listeners }) => listeners)
     .filter(({ node, isCaptureListener }) => !isCaptureListener && node.hasListener('touchend'))
     .map(({ node }) => node);
-  if (!tapSeries && tappedNodes.length === 0) return;
-  lastTapSeries = {
-    startTime: playTimeMs,
-    firstNode: tappedNodes[0],
-    newestNodeId: Node.newestId,
-    ...tapSeries,
-    endTime: playTimeMs,
-    location: location.clone(),
-    tappedNodes: new Set(tappedNodes.filter((node) => !tapSeries || tapSeries.tappedNodes.has(node))),
-  };
+  if (tapSeries || tappedNodes.length > 0)
+    lastTapSeries = addTap(tapSeries, playTimeMs, location, touchTargets[0]?.node, tappedNodes);
 }
 
 function canReceiveTouches(node: Node): boolean {
@@ -249,7 +180,6 @@ function getTouchableNodes(): Node[] {
   const nodesByCamera = new Map<Camera | null, Node[]>([[null, []]]);
   for (const camera of Camera.activeCameras) nodesByCamera.set(camera, []);
   const visit = (node: Node): void => {
-    if (node.ignoresNewTouches) return;
     if (node.consumesTouches || TOUCH_EVENT_TYPES.some((type) => node.hasListener(type))) {
       nodesByCamera.get(Camera.findCameraShowing(node))!.push(node);
     }
@@ -259,15 +189,30 @@ function getTouchableNodes(): Node[] {
   return [...nodesByCamera.values()].flat();
 }
 
+/** Returns the topmost node that can be touched at this location. */
+const findNodeAt = (location: Vec2, nodes = getTouchableNodes().reverse()): Node | undefined =>
+  nodes.find((node) => canReceiveTouches(node) && isNodeHit(node, location));
+
+/**
+ * Whether no view has opened above the nodes that the finger touches. The finger may have left them or dragged them away,
+ * so they only have to be at one end of its way.
+ */
+const isTouchVisible = ({ start, location, touchTargets }: Finger): boolean =>
+  [start, location]
+    .map((point) => findNodeAt(point))
+    .some((top) => touchTargets.some(({ node }) => node === top));
+
 /** Passes a new touch to the nodes under the finger, from top to bottom, until one of them swallows it. */
 function dispatchTouchStart(finger: Finger): void {
   const bubblingNodes = new Set<Node>();
   const capturingNodes = new Set<Node>();
-  const isTouched = (node: Node) => canReceiveTouches(node) && isNodeHit(node, finger.location);
   const nodes = getTouchableNodes().reverse();
-  finger.tapSeries = findTapSeries(finger.location, nodes.find(isTouched));
+  const isSeriesContinued =
+    lastTapSeries &&
+    continuesSeries(lastTapSeries, playTimeMs, finger.location, (location) => findNodeAt(location, nodes));
+  finger.tapSeries = isSeriesContinued ? lastTapSeries : null;
   for (const node of nodes) {
-    if (!isTouched(node)) continue;
+    if (!canReceiveTouches(node) || !isNodeHit(node, finger.location)) continue;
     const listeners = getEventPath(node, finger.location).filter((listener) => {
       const notifiedNodes = listener.isCaptureListener ? capturingNodes : bubblingNodes;
       return !notifiedNodes.has(listener.node) && notifiedNodes.add(listener.node);
@@ -281,7 +226,7 @@ function dispatchTouchStart(finger: Finger): void {
 
 /** Lets a finger that is already on the screen touch the nodes that are now under it. */
 function startDrag(finger: Finger): void {
-  finger.cannotTap = true;
+  finger.canOnlyDrag = true;
   finger.touchTargets = [];
   finger.start.set(finger.location);
   dispatchTouchStart(finger);
@@ -327,7 +272,7 @@ function dispatchTouchEvent(
   type: TouchType,
   takenByScroll = false,
 ): void {
-  const event = new GameTouchEvent(type, finger.id, finger, takenByScroll);
+  const event = new GameTouchEvent(type, finger, takenByScroll);
   event.target = target.node;
   const { listeners } = target;
   for (let i = 0; i < listeners.length; i++) {
@@ -337,10 +282,10 @@ function dispatchTouchEvent(
       continue;
     }
     event.current = node;
-    isDispatchingEvent = true;
+    currentEvent = event;
     if (isCaptureListener) node.emitToCaptureListeners(type, event);
     else node.emit(type, event);
-    isDispatchingEvent = false;
+    currentEvent = null;
     if (!event.isPropagationStopped) continue;
     if (type === 'touchstart') listeners.length = i + 1;
     break;

@@ -6,7 +6,6 @@ import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
 import type { GameTouchEvent } from '../core/touchEvent';
-import { touchInput } from '../core/touchInput';
 import { Tween, tween } from '../core/tween';
 import { fieldWithRefresh } from './fieldWithRefresh';
 import { Sprite } from './Sprite';
@@ -28,8 +27,6 @@ const CLICK_SOUND_ID = 104;
  * finger.
  */
 export const MIN_TOUCH_SIZE = 84;
-/** How far a finger may move during a tap, in design pixels. A longer movement is a swipe. */
-const MAX_TAP_MOVEMENT = 80;
 /** How far a finger may move during a tap on a button with `requiresShortTap`, in design pixels. */
 const MAX_SHORT_TAP_MOVEMENT = 20;
 /** Maximum duration of a tap on a button with `requiresShortTap`, in seconds. */
@@ -118,15 +115,15 @@ export class Button extends Component {
   private onTouchStart(event: GameTouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
-    if (touchInput.isAccidentalTap(event.id, this.node)) return;
+    if (!event.isTap) return;
     this.setPressed(true);
     if (this.requiresShortTap) this.scheduleOnce(this.cancelPress, MAX_TAP_SECONDS);
   }
 
   /** A finger that has moved too far no longer taps the button, even if it returns. */
-  private onTouchMove({ start, location }: GameTouchEvent): void {
-    const maxMovement = this.requiresShortTap ? MAX_SHORT_TAP_MOVEMENT : MAX_TAP_MOVEMENT;
-    if (start.distance(location) > maxMovement) this.cancelPress();
+  private onTouchMove({ isTap, start, location }: GameTouchEvent): void {
+    const isTooLong = this.requiresShortTap && start.distance(location) > MAX_SHORT_TAP_MOVEMENT;
+    if (!isTap || isTooLong) this.cancelPress();
   }
 
   /** Releases the button without a click, for example because the finger has moved too far. */

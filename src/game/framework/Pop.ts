@@ -31,7 +31,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   override onShowFinish(): void {
     this.pauseFightIfGamePopup();
     const isInFight = this.UItype === GameSeting.TweenType.Game && !!Notifier.call(CallID.Fight_GetCutMode);
-    if (isInFight && !this._openArgs.isOpenedByTouch) this.ignoreTouches(this.steeringGraceSeconds);
+    if (isInFight && !this._openArgs.isOpenedByTap) this.ignoreTouches(this.steeringGraceSeconds);
   }
 
   override onHideFinish(): void {

@@ -81,8 +81,8 @@ class ViewManager {
   RegisterViewType(): void {}
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ViewParam<Path>> = MVC.openArgs()): void {
-    args.isOpenedByTouch = touchInput.isDispatchingEvent;
-    if (args.isOpenedByTouch && !path.startsWith(LOADING_VIEW_FOLDER)) this.playerNavigationCount++;
+    args.isOpenedByTap = touchInput.isDispatchingTap;
+    if (touchInput.isDispatchingEvent && !path.startsWith(LOADING_VIEW_FOLDER)) this.playerNavigationCount++;
     const watcher = Time.delay(args.dailyTime, () => {
       this.pendingViewPaths.delete(watcher);
       this.open(path, args);

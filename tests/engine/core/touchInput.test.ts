@@ -173,3 +173,12 @@ it('ignores a second finger until the first is lifted, and then lets it drag but
   touchInput.end(1, 40, 10);
   expect(takeTouchLog()).toBe('field.end field.start field.move field.cancel');
 });
+
+it('lets a second finger use a view that has opened above what the first one touches', () => {
+  addTouchRecorder('field', 0);
+  game.startTouch(10, 10);
+  addTouchRecorder('view', 0);
+  touchInput.start(1, 20, 10);
+  touchInput.end(1, 20, 10);
+  expect(takeTouchLog()).toBe('field.start view.start view.end');
+});

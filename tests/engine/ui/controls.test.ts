@@ -393,31 +393,38 @@ describe('a button that appears under a tapping finger', () => {
     clicks.length = 0;
   });
 
-  it('ignores quick taps, even if the screen is frozen between them', async () => {
-    createButton('first').once('click', () => createButton('next'));
+  it.each([
+    ['has opened', () => createButton('first').once('click', () => createButton('next'))],
+    [
+      'was beneath a view that has closed',
+      () => {
+        createButton('next');
+        createButton('first').on('click', (button: Button) => button.node.destroy());
+      },
+    ],
+  ])('ignores it until the player pauses if its view %s', async (_event, createButtons) => {
+    createButtons();
     for (let tap = 0; tap < 3; tap++) {
       await game.tap(root);
-      await game.runSeconds(0.2);
+      await game.runSeconds(0.4);
     }
+    // The player sees nothing while the screen is frozen.
     await game.runFrame(2);
     await game.tap(root);
     expect(clicks).toEqual(['first']);
-    await game.runSeconds(0.4);
+    await game.runSeconds(0.7);
     for (let tap = 0; tap < 2; tap++) await game.tap(root);
     expect(clicks).toEqual(['first', 'next', 'next']);
   });
+});
 
-  it('also ignores slower taps if it was covered before, because the player may not have noticed the change', async () => {
-    createButton('beneath');
-    const closeButton = createButton('close');
-    closeButton.on('click', () => closeButton.destroy());
-    for (let tap = 0; tap < 3; tap++) {
-      await game.tap(root);
-      await game.runSeconds(0.5);
-    }
-    expect(clicks).toEqual(['close']);
-    await game.runSeconds(0.3);
-    await game.tap(root);
-    expect(clicks).toEqual(['close', 'beneath']);
-  });
+it('neighbouring buttons can be tapped in quick succession', async () => {
+  const clicks: string[] = [];
+  for (const x of [-30, 30]) {
+    const node = createBox(50, 50, { parent: root, x });
+    node.addComponent(Button);
+    node.on('click', () => clicks.push(x < 0 ? 'left' : 'right'));
+  }
+  for (const x of [345, 405, 345]) await game.tap({ x, y: 667 });
+  expect(clicks).toEqual(['left', 'right', 'left']);
 });

@@ -44,7 +44,7 @@ beforeEach(() => {
 afterEach(async () => {
   node.destroy();
   // Wait, or the next test's taps would belong to the same series of quick taps.
-  await game.runSeconds(0.4);
+  await game.runSeconds(0.7);
 });
 
 afterAll(() => game.end());

@@ -7,7 +7,6 @@ import {
   type Node,
   Sprite,
   TouchBlocker,
-  touchInput,
   tween,
 } from '#engine';
 import { CallID } from '#game/CallID';
@@ -90,8 +89,8 @@ export class ButtonBase extends Component {
   /** Called each time the button is enabled. */
   resetState(): void {}
 
-  onTouchStart({ id }: GameTouchEvent): void {
-    this.isClick = !touchInput.isAccidentalTap(id, this.node);
+  onTouchStart({ isTap }: GameTouchEvent): void {
+    this.isClick = isTap;
     if (!this.isClick) return;
     Manager.audio.playAudio(SoundDefine.button_click);
     this.isPressed = true;

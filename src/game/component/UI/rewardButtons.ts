@@ -1,4 +1,4 @@
-import { component, field, type GameTouchEvent, touchInput } from '#engine';
+import { component, field, type GameTouchEvent } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -35,7 +35,7 @@ export class VideoButton extends ButtonBase {
 
   /** Treats several quick taps as one, because each of them could spend a coupon. */
   override onTouchStart(event: GameTouchEvent): void {
-    if (touchInput.isRepeatedTap(event.id)) this.isClick = false;
+    if (event.isRepeated) this.isClick = false;
     else super.onTouchStart(event);
   }
 

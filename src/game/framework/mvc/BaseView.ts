@@ -1,4 +1,4 @@
-import { component, type GameTouchEvent, log, Node, TouchBlocker } from '#engine';
+import { component, type GameTouchEvent, log, Node, TouchBlocker, touchInput } from '#engine';
 import { CallID } from '#game/CallID';
 import { ResKeeper } from '#game/framework/loader/ResKeeper';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -167,6 +167,8 @@ export class BaseView<Param = unknown> extends ResKeeper {
   /** Called by the transition at the end of the hide animation. */
   hideFinish(): void {
     if (!this.isHiding) return;
+    // Players often steer again before the view has closed.
+    touchInput.passDragsToNodesBelow(this.node);
     this.runHook('onHideFinish');
     // The hook may have shown the view again.
     if (this._isShowed) return;
@@ -205,7 +207,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     if (this._uiMask) this._uiMask.active = on;
   }
 
-  /** Stops touches that no child of the view has handled. */
+  /** Called when the player taps the view, but none of its children that handle taps. */
   onClickFrame(event: GameTouchEvent): void {
     event.stopPropagation();
   }
@@ -213,12 +215,17 @@ export class BaseView<Param = unknown> extends ResKeeper {
   /** Prevents touches on the view from reaching anything below it. */
   onTouch(): void {
     this.node.blocksTouchesBeneath = true;
-    for (const event of this.BlockEvents) this.node.on(event, this.onClickFrame, this);
+    for (const event of this.BlockEvents) this.node.on(event, this.onFrameTouch, this);
   }
 
   offTouch(): void {
     this.node.blocksTouchesBeneath = false;
-    for (const event of this.BlockEvents) this.node.off(event, this.onClickFrame, this);
+    for (const event of this.BlockEvents) this.node.off(event, this.onFrameTouch, this);
+  }
+
+  private onFrameTouch(event: GameTouchEvent): void {
+    if (event.isTap) this.onClickFrame(event);
+    else event.stopPropagation();
   }
 
   /** Runs the hook of the view, then that of its companion. */

@@ -34,8 +34,8 @@ export class OpenArgs<Param = any> {
    * loading indicator is displayed in the meantime.
    */
   shouldRetryUntilLoaded = false;
-  /** Whether the player has opened the view with a touch. `UIManager` sets this value. */
-  isOpenedByTouch = false;
+  /** Whether the player has opened the view by tapping something. `UIManager` sets this value. */
+  isOpenedByTap = false;
 
   setTab(tab: number): this {
     this.tab = tab;

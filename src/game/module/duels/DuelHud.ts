@@ -1,4 +1,4 @@
-import { component, field, type GameTouchEvent, ProgressBar, Sprite, touchInput, Vec2 } from '#engine';
+import { component, field, type GameTouchEvent, ProgressBar, Sprite, Vec2 } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -73,8 +73,8 @@ export abstract class DuelHud extends LevelHud {
     this.enemyBar.progress = Math.max(0, monster!.curHpProgress);
   }
 
-  onTouchStart({ id, location }: GameTouchEvent): void {
-    this.canShoot = this.isPlayerTurn && !touchInput.isAccidentalTap(id, this.node);
+  onTouchStart({ isTap, location }: GameTouchEvent): void {
+    this.canShoot = this.isPlayerTurn && isTap;
     this.isAiming = false;
     this.dragStart.set(location);
   }

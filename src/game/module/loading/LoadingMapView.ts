@@ -1,4 +1,4 @@
-import { component, field, Label, Node, touchInput, tween } from '#engine';
+import { component, field, Label, Node, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
@@ -62,12 +62,8 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
     tween(this.sign).stopLast().to(0.01, { opacity: 0 }).start();
   }
 
-  /**
-   * Doesn't destroy the curtain, because the next map change reuses it. Also passes ongoing touches to the nodes below,
-   * so that the player can steer immediately.
-   */
+  /** Doesn't destroy the curtain, because the next map change reuses it. */
   override onHideFinish(): void {
-    touchInput.passDragsToNodesBelow(this.node);
     this.param.closeCb?.();
   }
 

@@ -1,14 +1,4 @@
-import {
-  Color,
-  component,
-  type GameTouchEvent,
-  Label,
-  type Node,
-  platform,
-  touchInput,
-  tween,
-  type Vec2,
-} from '#engine';
+import { Color, component, type GameTouchEvent, Label, type Node, platform, tween, type Vec2 } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideSteeringHint, showSteeringHint } from '#game/module/fight/ui/steeringHint';
@@ -167,7 +157,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   onTouchStart(touch: GameTouchEvent): void {
-    if (!touchInput.isAccidentalTap(touch.id, touch.current)) this.onTouchMove(touch);
+    if (touch.isTap) this.onTouchMove(touch);
   }
 
   onTouchMove(touch: GameTouchEvent): void {

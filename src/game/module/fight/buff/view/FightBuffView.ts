@@ -83,11 +83,6 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     return this.defaultData?.getAll ?? 0;
   }
 
-  override onOpen(): void {
-    super.onOpen();
-    this.node.ignoresNewTouches = false;
-  }
-
   override setInfo(): void {
     const cards = this.getPool(this.param);
     if (cards.length > 0) Manager.audio.playAudio(SoundDefine.lvup);
@@ -136,14 +131,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
       if (item.config.id === id) highlightPickedCard(this.lights, item);
       else item.node.setActive(false);
     }
-    this.node.ignoresNewTouches = true;
     this.scheduleOnce(() => this.close(), 0.2);
-  }
-
-  /** Closes the view. Touches pass through it while the cards disappear, so that the player can steer again at once. */
-  override close(argument?: unknown): void {
-    this.node.ignoresNewTouches = true;
-    super.close(argument);
   }
 
   override onHideFinish(): void {
