@@ -5,7 +5,7 @@ import type { Vec2 } from './vec2';
 export type TouchType = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
 /** How far a finger may move during a tap, in design pixels. */
-const MAX_TAP_MOVEMENT = 80;
+export const MAX_TAP_MOVEMENT = 80;
 
 /** What a touch event tells about the finger. */
 export interface TouchState {

@@ -3,7 +3,7 @@ import { system } from './events';
 import type { Node } from './node';
 import { scene } from './scene';
 import { addTap, continuesSeries, type TapSeries } from './tapSeries';
-import { GameTouchEvent, type TouchState, type TouchType } from './touchEvent';
+import { GameTouchEvent, MAX_TAP_MOVEMENT, type TouchState, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
 const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
@@ -157,7 +157,8 @@ export const touchInput = {
 
 /** Records a tap. A tap that no node received doesn't begin a series, because the next one is then meant as the first. */
 function recordTap(finger: Finger): void {
-  const { tapSeries, location, touchTargets } = finger;
+  const { tapSeries, start, location, touchTargets } = finger;
+  if (start.distance(location) > MAX_TAP_MOVEMENT) return;
   const tappedNodes = touchTargets
     .flatMap(({ listeners }) => listeners)
     .filter(({ node, isCaptureListener }) => !isCaptureListener && node.hasListener('touchend'))
