@@ -49,15 +49,11 @@ let currentEvent: GameTouchEvent | null = null;
 /**
  * Passes touches to the nodes. Positions are in design pixels from the lower left corner of the screen. Moves are
  * delivered in the next frame, all other events immediately.
+ *
+ * Only the first finger counts, unless a view has opened above everything that it touches. When it is lifted, the next
+ * one continues the drag, because many players steer with both thumbs in turn.
  */
 export const touchInput = {
-  /**
-   * Whether several fingers can be used at the same time. If not, only the first one counts, unless a view has opened
-   * above everything that it touches. When it is lifted, the next one continues the drag, because many players steer with
-   * both thumbs in turn.
-   */
-  isMultiTouchEnabled: false,
-
   /** Whether a touch event is being delivered. Everything that happens during this time is caused by the player. */
   get isDispatchingEvent(): boolean {
     return currentEvent !== null;
@@ -71,7 +67,7 @@ export const touchInput = {
   start(id: number, x: number, y: number): void {
     system.emit('touch');
     if (fingers.has(id)) touchInput.cancel(id);
-    const isIgnored = !touchInput.isMultiTouchEnabled && [...fingers.values()].some(isTouchVisible);
+    const isIgnored = [...fingers.values()].some(isTouchVisible);
     const position = () => new Vec2(x, y);
     const finger: Finger = {
       id,
@@ -151,7 +147,6 @@ export const touchInput = {
   reset(): void {
     fingers.clear();
     lastTapSeries = null;
-    touchInput.isMultiTouchEnabled = false;
   },
 };
 
@@ -236,7 +231,7 @@ function startDrag(finger: Finger): void {
 /** Called when a finger was lifted. If it was the only one that counted, the next one replaces it. */
 function continueWithNextFinger(): void {
   const [next] = fingers.values();
-  if (next?.touchTargets.length === 0 && !touchInput.isMultiTouchEnabled) startDrag(next);
+  if (next?.touchTargets.length === 0) startDrag(next);
 }
 
 /** Returns the path of a touch event: from the root to the target and back up to the first node that blocks touches. */

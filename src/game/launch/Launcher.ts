@@ -14,7 +14,6 @@ import {
   type Size,
   Sprite,
   system,
-  touchInput,
 } from '#engine';
 import '#game/language/initlang';
 import { CallID } from '#game/CallID';
@@ -101,7 +100,6 @@ export class Launcher extends Component {
   override onLoad(): void {
     director.gameManager = Manager;
     director.addPersistentNode(this.node);
-    touchInput.isMultiTouchEnabled = false;
     if (platform.environment.browser) director.callOnNextFrame(() => this.fit());
     director.hasFont = false;
     this.retryButton = new RetryButton(this.retry, this.retryText);
