@@ -67,7 +67,7 @@ export const touchInput = {
   start(id: number, x: number, y: number): void {
     system.emit('touch');
     if (fingers.has(id)) touchInput.cancel(id);
-    const isIgnored = [...fingers.values()].some(isTouchVisible);
+    const isIgnored = isAnotherFingerActive();
     const position = () => new Vec2(x, y);
     const finger: Finger = {
       id,
@@ -99,7 +99,7 @@ export const touchInput = {
       const isTapped = !finger.canOnlyDrag && canReceiveTouches(node) && isNodeHit(node, finger.location);
       dispatchTouchEvent(finger, target, isTapped ? 'touchend' : 'touchcancel');
     }
-    continueWithNextFinger();
+    continueWithIgnoredFinger();
   },
 
   cancel(id: number): void {
@@ -108,7 +108,7 @@ export const touchInput = {
     dispatchTouchMove(finger);
     fingers.delete(id);
     for (const target of finger.touchTargets) dispatchTouchEvent(finger, target, 'touchcancel');
-    continueWithNextFinger();
+    continueWithIgnoredFinger();
   },
 
   cancelAll(): void {
@@ -132,10 +132,11 @@ export const touchInput = {
     return true;
   },
 
-  /** Must be called when a view has closed. Fingers that are still on it can then drag the nodes beneath it. */
+  /** Must be called when a view has closed. A finger that is still on it can then drag the nodes beneath it. */
   passDragsToNodesBelow(hidden: Node): void {
     for (const finger of fingers.values())
-      if (finger.touchTargets.some(({ node }) => node.isSelfOrDescendantOf(hidden))) startDrag(finger);
+      finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(hidden));
+    continueWithIgnoredFinger();
   },
 
   /** Called once per frame. Notifies the touched nodes if a finger has moved. */
@@ -196,7 +197,10 @@ const findNodeAt = (location: Vec2, nodes = getTouchableNodes().reverse()): Node
 const isTouchVisible = ({ start, location, touchTargets }: Finger): boolean =>
   [start, location]
     .map((point) => findNodeAt(point))
-    .some((top) => touchTargets.some(({ node }) => node === top));
+    .some((top) => touchTargets.some(({ node }) => top?.isSelfOrDescendantOf(node)));
+
+/** Whether new touches are ignored, because only one finger counts. */
+const isAnotherFingerActive = (): boolean => [...fingers.values()].some(isTouchVisible);
 
 /** Passes a new touch to the nodes under the finger, from top to bottom, until one of them swallows it. */
 function dispatchTouchStart(finger: Finger): void {
@@ -228,10 +232,10 @@ function startDrag(finger: Finger): void {
   dispatchTouchStart(finger);
 }
 
-/** Called when a finger was lifted. If it was the only one that counted, the next one replaces it. */
-function continueWithNextFinger(): void {
-  const [next] = fingers.values();
-  if (next?.touchTargets.length === 0) startDrag(next);
+/** Lets the first ignored finger drag, if no other finger counts any more. */
+function continueWithIgnoredFinger(): void {
+  const ignored = [...fingers.values()].find(({ touchTargets }) => touchTargets.length === 0);
+  if (ignored && !isAnotherFingerActive()) startDrag(ignored);
 }
 
 /** Returns the path of a touch event: from the root to the target and back up to the first node that blocks touches. */

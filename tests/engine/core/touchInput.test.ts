@@ -182,3 +182,37 @@ it('lets a second finger use a view that has opened above what the first one tou
   touchInput.end(1, 20, 10);
   expect(takeTouchLog()).toBe('field.start view.start view.end');
 });
+
+it('ignores a second finger while the first one scrolls a list', async () => {
+  const list = addTouchRecorder('list', 0);
+  addTouchRecorder('row', 0, list);
+  list.on('touchmove', (event: GameTouchEvent) => event.takeOverTouch(), undefined, true);
+  game.startTouch(10, 10);
+  game.moveTouch(10, 30);
+  await game.runFrame();
+  takeTouchLog();
+  touchInput.start(1, 20, 10);
+  expect(takeTouchLog()).toBe('');
+});
+
+it('lets a finger on a closing view drag the nodes beneath it, unless another finger is already dragging them', () => {
+  addTouchRecorder('field', 0);
+  game.startTouch(10, 10);
+  const view = addTouchRecorder('view', 0);
+  touchInput.start(1, 20, 10);
+  view.active = false;
+  touchInput.passDragsToNodesBelow(view);
+  expect(takeTouchLog()).toBe('field.start view.start');
+  game.endTouch();
+  expect(takeTouchLog()).toBe('field.end field.start');
+});
+
+it("doesn't start a touch twice if the view that has closed had let it pass through", () => {
+  addTouchRecorder('field', 0);
+  const hint = addTouchRecorder('hint', 0);
+  hint.blocksTouchesBeneath = false;
+  game.startTouch(10, 10);
+  hint.active = false;
+  touchInput.passDragsToNodesBelow(hint);
+  expect(takeTouchLog()).toBe('hint.start field.start');
+});
