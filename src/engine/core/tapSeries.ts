@@ -19,15 +19,15 @@ export interface TapSeries {
   readonly startTime: number;
   readonly endTime: number;
   readonly location: Vec2;
-  /** The topmost node under the first tap. */
+  /** The node that the first tap has hit. Nodes above it let the tap pass through. */
   readonly firstNode: Node | undefined;
   /** The nodes that have received all of these taps. */
   readonly tappedNodes: ReadonlySet<Node>;
 }
 
 /**
- * Returns whether a touch at this time and location continues a series. `findNodeAt` returns the topmost node that can now
- * be touched there.
+ * Returns whether a touch at this time and location continues a series. `findNodeAt` returns the node that a touch would
+ * now hit.
  */
 export function continuesSeries(
   { startTime, endTime, location, firstNode }: TapSeries,

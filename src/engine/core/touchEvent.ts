@@ -5,7 +5,7 @@ import type { Vec2 } from './vec2';
 export type TouchType = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
 /** How far a finger may move during a tap, in design pixels. */
-export const MAX_TAP_MOVEMENT = 80;
+const MAX_TAP_MOVEMENT = 80;
 
 /** What a touch event tells about the finger. */
 export interface TouchState {
@@ -18,6 +18,10 @@ export interface TouchState {
   /** Whether the finger was already on the screen before it could touch these nodes, so that it can only drag them. */
   readonly canOnlyDrag: boolean;
 }
+
+/** Whether the finger drags something or swipes, instead of tapping. */
+export const isDrag = ({ canOnlyDrag, start, location }: TouchState): boolean =>
+  canOnlyDrag || start.distance(location) > MAX_TAP_MOVEMENT;
 
 /** A touch event of a single finger. All positions are in design pixels from the lower left corner of the screen. */
 export class GameTouchEvent {
@@ -53,9 +57,8 @@ export class GameTouchEvent {
    * closed under the finger.
    */
   get isTap(): boolean {
-    const { tapSeries, canOnlyDrag } = this.touch;
-    if (canOnlyDrag || this.start.distance(this.location) > MAX_TAP_MOVEMENT) return false;
-    return !tapSeries || tapSeries.tappedNodes.has(this.current);
+    const { tapSeries } = this.touch;
+    return !isDrag(this.touch) && (!tapSeries || tapSeries.tappedNodes.has(this.current));
   }
 
   /** Whether the finger touches a spot that was tapped only a moment ago. */

@@ -3,7 +3,7 @@ import { system } from './events';
 import type { Node } from './node';
 import { scene } from './scene';
 import { addTap, continuesSeries, type TapSeries } from './tapSeries';
-import { GameTouchEvent, MAX_TAP_MOVEMENT, type TouchState, type TouchType } from './touchEvent';
+import { GameTouchEvent, isDrag, type TouchState, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
 const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
@@ -127,7 +127,7 @@ export const touchInput = {
       if (ignored && target.isSelfOrDescendantOf(ignored)) continue;
       if (!isNodeHit(target, location)) continue;
       if (target.isSelfOrDescendantOf(node) || node.isSelfOrDescendantOf(target)) return true;
-      if (target.blocksTouchesBeneath || target.consumesTouches) return false;
+      if (blocksTouches(target)) return false;
     }
     return true;
   },
@@ -153,14 +153,14 @@ export const touchInput = {
 
 /** Records a tap. A tap that no node received doesn't begin a series, because the next one is then meant as the first. */
 function recordTap(finger: Finger): void {
-  const { tapSeries, start, location, touchTargets } = finger;
-  if (start.distance(location) > MAX_TAP_MOVEMENT) return;
+  if (isDrag(finger)) return;
+  const { tapSeries, start, touchTargets } = finger;
   const tappedNodes = touchTargets
     .flatMap(({ listeners }) => listeners)
     .filter(({ node, isCaptureListener }) => !isCaptureListener && node.hasListener('touchend'))
     .map(({ node }) => node);
   if (tapSeries || tappedNodes.length > 0)
-    lastTapSeries = addTap(tapSeries, playTimeMs, location, touchTargets[0]?.node, tappedNodes);
+    lastTapSeries = addTap(tapSeries, playTimeMs, start, touchTargets.at(-1)?.node, tappedNodes);
 }
 
 function canReceiveTouches(node: Node): boolean {
@@ -186,9 +186,13 @@ function getTouchableNodes(): Node[] {
   return [...nodesByCamera.values()].flat();
 }
 
-/** Returns the topmost node that can be touched at this location. */
-const findNodeAt = (location: Vec2, nodes = getTouchableNodes().reverse()): Node | undefined =>
-  nodes.find((node) => canReceiveTouches(node) && isNodeHit(node, location));
+const blocksTouches = (node: Node): boolean => node.blocksTouchesBeneath || node.consumesTouches;
+
+/** Returns the node that is hit by a touch at this location. Nodes above it let the touch pass through. */
+function findNodeAt(location: Vec2, nodes = getTouchableNodes().reverse()): Node | undefined {
+  const touchedNodes = nodes.filter((node) => canReceiveTouches(node) && isNodeHit(node, location));
+  return touchedNodes.find(blocksTouches) ?? touchedNodes.at(-1);
+}
 
 /**
  * Whether no view has opened above the nodes that the finger touches. The finger may have left them or dragged them away,
@@ -220,7 +224,7 @@ function dispatchTouchStart(finger: Finger): void {
     const target: TouchTarget = { node, listeners };
     finger.touchTargets.push(target);
     dispatchTouchEvent(finger, target, 'touchstart');
-    if (node.blocksTouchesBeneath || node.consumesTouches) return;
+    if (blocksTouches(node)) return;
   }
 }
 

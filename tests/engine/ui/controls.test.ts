@@ -418,13 +418,30 @@ describe('a button that appears under a tapping finger', () => {
   });
 });
 
-it('neighbouring buttons can be tapped in quick succession', async () => {
+it('neighbouring buttons can be tapped in quick succession, even beneath a hint that lets touches pass through', async () => {
   const clicks: string[] = [];
   for (const x of [-30, 30]) {
     const node = createBox(50, 50, { parent: root, x });
     node.addComponent(Button);
     node.on('click', () => clicks.push(x < 0 ? 'left' : 'right'));
   }
-  for (const x of [345, 405, 345]) await game.tap({ x, y: 667 });
-  expect(clicks).toEqual(['left', 'right', 'left']);
+  const hint = createBox(750, 1334, { parent: root });
+  hint.blocksTouchesBeneath = false;
+  hint.on('touchstart', () => {});
+  // A tap that slips from one button to the other clicks neither of them.
+  game.startTouch(345, 667);
+  game.endTouch(405, 667);
+  for (const x of [405, 345, 405]) await game.tap({ x, y: 667 });
+  expect(clicks).toEqual(['right', 'left', 'right']);
+});
+
+it('a button can be tapped immediately after a drag that ended on it', async () => {
+  const field = createBox(750, 1334, { parent: root });
+  field.on('touchend', () => {});
+  const button = createBox(100, 100, { parent: root });
+  button.addComponent(Button).clickEvents = [createHandler('onClick', 'tap')];
+  game.startTouch(100, 667);
+  game.endTouch(375, 667);
+  await game.tap(button);
+  expect(recordedEvents).toEqual(['handler tap']);
 });
