@@ -42,12 +42,13 @@ export class ButtonBase extends Component {
 
   eventTitle = '';
   eventPram: object | null = null;
+  /** Whether the current touch still counts as a click when it ends. */
   isClick = false;
   isCanClick = true;
   baseView: MVC.BaseView | null = null;
   private isPressed = false;
   private analyticsSceneName = '';
-  private clickCooldownTimer: Watcher | undefined;
+  private clickTimeout: Watcher | undefined;
 
   get game(): Game.World | null {
     return Game.mgr;
@@ -98,8 +99,8 @@ export class ButtonBase extends Component {
       .stopLast()
       .to(0.1, { scale: 0.9 * this.restScale })
       .start();
-    this.clickCooldownTimer?.cancel();
-    this.clickCooldownTimer = Time.delay(MAX_CLICK_SECONDS, this.allowNextClick, null, this);
+    this.clickTimeout?.cancel();
+    this.clickTimeout = Time.delay(MAX_CLICK_SECONDS, this.cancelClick, null, this);
   }
 
   onTouchEnd(_event: GameTouchEvent): void {}
@@ -144,7 +145,8 @@ export class ButtonBase extends Component {
     EventHandler.invokeAll(this.clickEvents, event);
   }
 
-  private allowNextClick(): void {
+  /** Called when the finger has been down for too long. */
+  private cancelClick(): void {
     this.isClick = false;
   }
 
