@@ -18,9 +18,6 @@ import { BuffCardItem } from './BuffCardItem';
 import { flyIconToHero } from './cardFlight';
 import { highlightPickedCard, highlightRareCards } from './cardLights';
 
-/** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick a card. */
-const SECONDS_UNTIL_CARDS_ARE_CLICKABLE = 0.3;
-
 /**
  * Offers buff cards that the current mode has picked, until the player has taken enough of them. Modes extend this
  * class and use their own prefab. The fight's record stores how many more times the player can reroll the cards or take
@@ -192,14 +189,10 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     const item = node.getComponent(BuffCardItem)!;
     item.setInfo(ModeCfg.Buff.get(id)!, isAd, index);
     item.eventScenc = `M${Game.getCutMode()}_BuffView`;
-    this.scheduleOnce(
-      () =>
-        item.setClick((row) => {
-          this.selectItem(row.id);
-          if (item.isValid) tween(node).spring().start();
-        }),
-      SECONDS_UNTIL_CARDS_ARE_CLICKABLE,
-    );
+    item.setClick((row) => {
+      this.selectItem(row.id);
+      if (item.isValid) tween(node).spring().start();
+    });
     return item;
   }
 }
