@@ -86,6 +86,17 @@ describe('in the box of the fruit game', () => {
     expect(getLevel().currentFruit?.node.x).toBeCloseTo(200 - 375);
   });
 
+  it("a double tap that closes the settings doesn't drop a fruit, even if the finger slips", async () => {
+    UIManager.Open(SETTINGS_VIEW_PATH);
+    await game.runSeconds(1);
+    await game.tap({ x: 375, y: 20 });
+    await game.runSeconds(0.3);
+    expect(UIManager.getView(SETTINGS_VIEW_PATH)).toBeNull();
+    game.startTouch(375, 20);
+    game.endTouch(380, 20);
+    expect(getLevel().currentFruit).not.toBeNull();
+  });
+
   it('a new fruit appears if the waiting one has merged with another', async () => {
     const waitingFruit = getLevel().currentFruit!;
     getLevel().createFruitOnPos(10, 470, 1);

@@ -28,6 +28,11 @@ const HIGHEST_FRUIT_ID = 12;
 const SCORE_BONUS_FOR_HIGHEST_FRUIT = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;
 /**
+ * How far a finger has to move to aim if its touch isn't a tap, in design pixels. With less movement, the touch was
+ * probably meant for a view that has just closed.
+ */
+const MIN_DRAG_DISTANCE = 30;
+/**
  * Once the player has made a fruit of type 4, the next fruit is randomly picked from this many types, starting with
  * type 1.
  */
@@ -157,10 +162,14 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   onTouchStart(touch: GameTouchEvent): void {
-    if (touch.isTap) this.onTouchMove(touch);
+    if (touch.isTap) this.aim(touch);
   }
 
   onTouchMove(touch: GameTouchEvent): void {
+    if (this.fingerX !== null || touch.start.distance(touch.location) >= MIN_DRAG_DISTANCE) this.aim(touch);
+  }
+
+  private aim(touch: GameTouchEvent): void {
     if (this.finger) hideSteeringHint(this.finger);
     this.fingerX = this.fruitParent.worldToLocal(touchToWorld(touch)).x;
     this.aimAtX(this.fingerX);
