@@ -26,8 +26,8 @@ export interface TapSeries {
 }
 
 /**
- * Returns whether a touch at this time and location continues a series. `findNodeAt` returns the node that a touch would
- * now hit.
+ * Returns whether a touch at this time and location continues a series. `findNodeAt` returns the node that a touch
+ * would now hit.
  */
 export function continuesSeries(
   { startTime, endTime, location, firstNode }: TapSeries,

@@ -53,8 +53,8 @@ export class GameTouchEvent {
   }
 
   /**
-   * Whether the touch is a tap that was meant for the current node. This is false for swipes, and if a view has opened or
-   * closed under the finger.
+   * Whether the touch is a tap that was meant for the current node. This is false for swipes, and if a view has opened
+   * or closed under the finger.
    */
   get isTap(): boolean {
     const { tapSeries } = this.touch;

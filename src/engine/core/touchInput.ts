@@ -151,7 +151,10 @@ export const touchInput = {
   },
 };
 
-/** Records a tap. A tap that no node received doesn't begin a series, because the next one is then meant as the first. */
+/**
+ * Records a tap. A tap that no node has received doesn't begin a series, because the player then means the next one as
+ * the first.
+ */
 function recordTap(finger: Finger): void {
   if (isDrag(finger)) return;
   const { tapSeries, start, touchTargets } = finger;
@@ -195,8 +198,8 @@ function findNodeAt(location: Vec2, nodes = getTouchableNodes().reverse()): Node
 }
 
 /**
- * Whether no view has opened above the nodes that the finger touches. The finger may have left them or dragged them away,
- * so they only have to be at one end of its way.
+ * Whether no view has opened above the nodes that the finger touches. The finger may have left them or dragged them
+ * away, so they only have to be at one end of its path.
  */
 const isTouchVisible = ({ start, location, touchTargets }: Finger): boolean =>
   [start, location]
