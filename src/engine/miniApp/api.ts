@@ -116,7 +116,8 @@ interface MiniAppApi {
   deleteStorageSync?(key: { key: string }): void;
   getStorageInfoSync?(): { keys: string[] };
 
-  onTouchStart: AddListener<{ changedTouches: MiniAppTouch[] }>;
+  /** `touches` contains all fingers on the screen. */
+  onTouchStart: AddListener<{ touches?: MiniAppTouch[]; changedTouches: MiniAppTouch[] }>;
   onTouchMove: AddListener<{ changedTouches: MiniAppTouch[] }>;
   onTouchEnd: AddListener<{ changedTouches: MiniAppTouch[] }>;
   onTouchCancel?: AddListener<{ changedTouches: MiniAppTouch[] }>;

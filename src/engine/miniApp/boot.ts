@@ -70,7 +70,13 @@ function listenToInput(): void {
           (1 - clientY / gameArea.height) * height,
         );
     };
-  miniAppApi.onTouchStart(forEachTouch(touchInput.start));
+  const startTouches = forEachTouch(touchInput.start);
+  miniAppApi.onTouchStart((event) => {
+    // If no other finger is on the screen, the platform didn't report the end of an earlier touch, which would block all
+    // later ones.
+    if (event.touches?.length === event.changedTouches.length) touchInput.cancelAll();
+    startTouches(event);
+  });
   miniAppApi.onTouchMove(forEachTouch(touchInput.move));
   miniAppApi.onTouchEnd(forEachTouch(touchInput.end));
   miniAppApi.onTouchCancel?.(forEachTouch((id) => touchInput.cancel(id)));
