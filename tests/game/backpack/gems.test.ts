@@ -190,6 +190,18 @@ test('a tap on a gem in the spare row shows its details and never uses it on the
   expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 21, 4005]);
 });
 
+test('a double tap that closes the details of an item leaves them closed', async () => {
+  const [gem] = await addSpareItems(game, 4005);
+  const { x, y } = gem.node.worldPosition;
+  await game.tap({ x, y });
+  await game.runSeconds(1);
+  for (let tap = 0; tap < 2; tap++) {
+    await game.tap({ x, y });
+    await game.runSeconds(0.4);
+  }
+  expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Pop_GemInfo')).toBe(false);
+});
+
 test.each([
   ['', 0, 45],
   [' in a large backpack, which is displayed smaller', 10, 28],

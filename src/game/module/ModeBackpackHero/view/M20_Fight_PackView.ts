@@ -85,6 +85,8 @@ const LARGEST_GROUND_AREA_ID = 10;
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseOpacity)
 export class M20_Fight_PackView extends Pop {
+  /** The player doesn't steer in this mode. */
+  protected override steeringGraceSeconds = 0;
   /** Contains everything that moves with the backpack. All its children have the same origin. */
   @field(Node) table!: Node;
   /**

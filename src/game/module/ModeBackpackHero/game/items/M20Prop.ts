@@ -449,6 +449,7 @@ export class M20Prop extends OrganismBase {
     this.packView.onTouchEnd(event, this);
     this.updateDropPreview(true);
     if (
+      event.isTap &&
       this.isValid &&
       this.isUnlock &&
       this.touchMoveCount < MAX_MOVE_EVENTS_PER_TAP &&

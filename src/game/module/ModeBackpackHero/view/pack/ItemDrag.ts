@@ -1,4 +1,4 @@
-import { type Point, Vec2 } from '#engine';
+import { type Point, touchInput, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -95,7 +95,8 @@ export class ItemDrag {
   private placeItem(item: M20Prop, cells: M20_PackBlockItem[], reaction: Reaction | undefined): void {
     const { view } = this;
     if (!item.isUnlock) {
-      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(item));
+      if (touchInput.isDispatchingTap || this.isDragged(item))
+        UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(item));
       view.setInSpareBox(item);
     } else if (reaction) {
       item.setReaction(reaction);
@@ -121,9 +122,9 @@ export class ItemDrag {
     item: M20Prop,
     isRelease: boolean,
   ): Reaction | undefined {
-    const { view, pickUpPosition } = this;
+    const { view } = this;
     const { position } = item.node;
-    const isDragged = position.distance(pickUpPosition) >= MIN_DRAG_DISTANCE;
+    const isDragged = this.isDragged(item);
     const isNear = ({ node }: M20Prop) =>
       isDragged && node.position.distanceSquared(position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
     const candidates = [
@@ -133,6 +134,10 @@ export class ItemDrag {
     ];
     const reactions = candidates.flatMap((other) => item.checkReaction(other, isRelease) ?? []);
     return reactions.sort((a, b) => a.d - b.d)[0];
+  }
+
+  private isDragged({ node }: M20Prop): boolean {
+    return node.position.distance(this.pickUpPosition) >= MIN_DRAG_DISTANCE;
   }
 }
 
