@@ -1,4 +1,4 @@
-import type { Node } from './node';
+import { Node } from './node';
 import type { Vec2 } from './vec2';
 
 /**
@@ -6,6 +6,8 @@ import type { Vec2 } from './vec2';
  * changes, and need time to notice the change.
  */
 const MAX_TAP_INTERVAL_MS = 600;
+/** Maximum time between two taps if the first one has opened a menu on the tapped node, because the player expects it. */
+const MAX_TAP_INTERVAL_ON_MENU_MS = 350;
 /** Maximum time between the first and the last tap in a series. */
 const MAX_SERIES_DURATION_MS = 1500;
 /** Maximum distance between the first tap in a series and all others, in design pixels. */
@@ -23,6 +25,8 @@ export interface TapSeries {
   readonly firstNode: Node | undefined;
   /** The nodes that have received all of these taps. */
   readonly tappedNodes: ReadonlySet<Node>;
+  /** Nodes with higher ids didn't exist at the first tap, so they belong to a view that has opened since. */
+  readonly newestNodeId: number;
 }
 
 /**
@@ -35,24 +39,36 @@ export function continuesSeries(
   touchLocation: Vec2,
   findNodeAt: (location: Vec2) => Node | undefined,
 ): boolean {
-  if (timeMs - endTime > MAX_TAP_INTERVAL_MS || timeMs - startTime > MAX_SERIES_DURATION_MS) return false;
+  if (timeMs - startTime > MAX_SERIES_DURATION_MS) return false;
   if (location.distance(touchLocation) > MAX_DISTANCE_BETWEEN_TAPS) return false;
+  const node = findNodeAt(touchLocation);
+  const isMenu = node !== firstNode && !!firstNode && !!node?.isSelfOrDescendantOf(firstNode);
+  if (timeMs - endTime > (isMenu ? MAX_TAP_INTERVAL_ON_MENU_MS : MAX_TAP_INTERVAL_MS)) return false;
   // If the first button is still there, the player has chosen a neighbouring one on purpose.
-  return findNodeAt(location) !== firstNode || findNodeAt(touchLocation) === firstNode;
+  return findNodeAt(location) !== firstNode || node === firstNode;
 }
 
-/** Adds a tap to a series, or begins a new one. `nodes` are the nodes that have received the tap. */
-export const addTap = (
+/**
+ * Adds a tap to a series, or begins a new one. `hitNode` is the node that the tap has hit, and `nodes` are all nodes that
+ * have received it.
+ */
+export function addTap(
   series: TapSeries | null,
   timeMs: number,
   location: Vec2,
-  firstNode: Node | undefined,
+  hitNode: Node | undefined,
   nodes: readonly Node[],
-): TapSeries => ({
-  startTime: timeMs,
-  location: location.clone(),
-  firstNode,
-  ...series,
-  endTime: timeMs,
-  tappedNodes: new Set(nodes.filter((node) => !series || series.tappedNodes.has(node))),
-});
+): TapSeries {
+  const tappedNodes = new Set(nodes.filter((node) => !series || series.tappedNodes.has(node)));
+  // Taps on a view that has just opened don't prolong the series. Otherwise, quick players would have to wait for it.
+  if (series && hitNode && hitNode.id > series.newestNodeId) return { ...series, tappedNodes };
+  return {
+    startTime: timeMs,
+    location: location.clone(),
+    firstNode: hitNode,
+    newestNodeId: Node.newestId,
+    ...series,
+    endTime: timeMs,
+    tappedNodes,
+  };
+}

@@ -7,7 +7,7 @@ const SPRING_STRENGTH = 14;
  * appears to stand still must not be moving.
  */
 const MIN_SCROLL_SPEED = 40;
-const MIN_SPRING_BACK_DISTANCE = 0.3;
+const MIN_SPRING_BACK_DISTANCE = 2;
 /** Tolerance for rounding errors in scroll offsets. */
 const ROUNDING_TOLERANCE = 0.01;
 /** Weight of the latest measurement in the finger's average speed, from 0 to 1. */

@@ -394,19 +394,20 @@ describe('a button that appears under a tapping finger', () => {
   });
 
   it.each([
-    ['has opened', () => createButton('first').once('click', () => createButton('next'))],
+    ['has opened', 0.2, () => createButton('first').once('click', () => createButton('next'))],
     [
       'was beneath a view that has closed',
+      0.45,
       () => {
         createButton('next');
         createButton('first').on('click', (button: Button) => button.node.destroy());
       },
     ],
-  ])('ignores it until the player pauses if its view %s', async (_event, createButtons) => {
+  ])('ignores it until the player pauses if its view %s', async (_event, seconds, createButtons) => {
     createButtons();
-    for (let tap = 0; tap < 3; tap++) {
+    for (let tap = 0; tap < 2; tap++) {
       await game.tap(root);
-      await game.runSeconds(0.4);
+      await game.runSeconds(seconds);
     }
     // The player sees nothing while the screen is frozen.
     await game.runFrame(2);

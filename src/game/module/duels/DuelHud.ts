@@ -29,7 +29,7 @@ export abstract class DuelHud extends LevelHud {
   @field([Sprite]) enemyIcon: Sprite[] = [];
   /** Whether lifting the finger shoots. A tap repeats the last shot. */
   private canShoot = false;
-  private isAiming = false;
+  protected isAiming = false;
   /** Where the finger touched the screen, or where it was when the player's turn began. */
   private readonly dragStart = new Vec2();
 

@@ -9,6 +9,8 @@ import { RoundStatus } from '../game/RoundStatus';
 
 /** Distance from the centre of the hand image up to its fingertip. */
 const FINGERTIP_OFFSET_Y = 40;
+/** Seconds after which a touch isn't a tap. The bullet then flies towards the finger, however little it has moved. */
+const MAX_TAP_SECONDS = 0.3;
 const BULLET_ICON_PATH_PREFIX = 'img/ModeBulletsRebound/img_bullet';
 
 /** Lets the player aim with a finger and shoot by lifting it. Also shows the number of shots left. */
@@ -66,6 +68,16 @@ export class M32_FightUIView extends DuelHud {
       void Manager.loader.loadSpriteToSprit(image, slot.getComponent(Sprite)!, this.node);
     }
   }
+
+  override onTouchStart(touch: GameTouchEvent): void {
+    super.onTouchStart(touch);
+    this.unschedule(this.startAiming);
+    this.scheduleOnce(this.startAiming, MAX_TAP_SECONDS);
+  }
+
+  private readonly startAiming = (): void => {
+    this.isAiming = this.isPlayerTurn;
+  };
 
   protected override aim({ location }: GameTouchEvent): void {
     this.setSteeringHintVisible(false);

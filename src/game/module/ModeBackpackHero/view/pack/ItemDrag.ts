@@ -11,9 +11,8 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 /** Scale of an item while the player is holding it. */
 const DRAGGED_ITEM_SCALE = 1.12;
 /**
- * Distance that an item has to be dragged before it reacts with items outside the backpack. When an item in the spare row
- * is touched, its neighbours move into the gap and come very close, although the player may only want to tap the item or
- * put it back.
+ * Distance that an item has to be dragged before it reacts with items outside the backpack. In a full spare row, the
+ * neighbours are very close, although the player may only want to tap the item or put it back.
  */
 const MIN_DRAG_DISTANCE = BlockSize / 2;
 
@@ -42,7 +41,6 @@ export class ItemDrag {
     item.blockList = [];
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     if (item.propType === PropType.Block) view.backpackExpansion.pickUpGridPiece(item);
-    view.sortSpareBox();
   }
 
   /**
@@ -88,6 +86,8 @@ export class ItemDrag {
       this.placeItem(item, cells, this.getReaction(cells, item, true));
       view.grid.resetState(view.grid.backpackCells);
     }
+    // Only now, because the player may want to drop the item on one of its neighbours.
+    view.sortSpareBox();
     view.tutorial.scheduleHint();
     view.notifyItemsChanged();
   }
