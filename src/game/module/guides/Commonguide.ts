@@ -46,8 +46,7 @@ export class Commonguide extends MVC.BaseView {
 
   override onOpen(): void {
     this.node.on('touchstart', this.onTouchStart, this);
-    this.fullbutton.on('touchend', this.guide.endStep, this.guide);
-    this.box.on('touchend', this.onTextBoxTap, this);
+    for (const node of [this.fullbutton, this.box]) node.on('touchend', this.continueAfterText, this);
     // Move the corner button to a layer below the pop-ups, so that it doesn't cover their buttons.
     this.skips[0].parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     this.showText(null);
@@ -111,8 +110,8 @@ export class Commonguide extends MVC.BaseView {
     this.goOn.setActive(text.whereToTap !== 'nowhere');
   }
 
-  private onTextBoxTap(): void {
-    if (this.text && this.text.whereToTap !== 'nowhere') this.guide.endStep();
+  private continueAfterText({ isTap }: GameTouchEvent): void {
+    if (isTap && this.text && this.text.whereToTap !== 'nowhere') this.guide.endStep();
   }
 
   /** Hides the guide for a while if the player taps something other than the target. */
