@@ -6,7 +6,7 @@ import type { Vec2 } from './vec2';
  * changes, and need time to notice the change.
  */
 const MAX_TAP_INTERVAL_MS = 600;
-/** Maximum time between two taps if the first one has opened a menu on the tapped node, because the player expects it. */
+/** The same if the first tap has opened a menu on the tapped node, because the player expects the menu there. */
 const MAX_TAP_INTERVAL_ON_MENU_MS = 350;
 /** Maximum time between the first and the last tap in a series. */
 const MAX_SERIES_DURATION_MS = 1500;
@@ -49,8 +49,8 @@ export function continuesSeries(
 }
 
 /**
- * Adds a tap to a series, or begins a new one. `hitNode` is the node that the tap has hit, and `nodes` are all nodes that
- * have received it.
+ * Adds a tap to a series, or begins a new one. `hitNode` is the node that the tap has hit, and `nodes` are all nodes
+ * that have received it.
  */
 export function addTap(
   series: TapSeries | null,

@@ -72,8 +72,8 @@ function listenToInput(): void {
     };
   const startTouches = forEachTouch(touchInput.start);
   miniAppApi.onTouchStart((event) => {
-    // If no other finger is on the screen, the platform didn't report the end of an earlier touch, which would block all
-    // later ones.
+    // This means that no other finger is on the screen. If the platform didn't report the end of an earlier touch, that
+    // touch would block all later ones.
     if (event.touches?.length === event.changedTouches.length) touchInput.cancelAll();
     startTouches(event);
   });

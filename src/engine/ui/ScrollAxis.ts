@@ -3,8 +3,8 @@ const OVERSCROLL_DRAG_FACTOR = 0.4;
 /** Strength of the spring that pulls the content back to its end, in 1/s. */
 const SPRING_STRENGTH = 14;
 /**
- * Speed below which the content stops, in design pixels per second. Touching moving content only stops it, so content that
- * appears to stand still must not be moving.
+ * Speed below which the content stops, in design pixels per second. Touching moving content only stops it, so content
+ * that appears to stand still must not be moving.
  */
 const MIN_SCROLL_SPEED = 40;
 const MIN_SPRING_BACK_DISTANCE = 2;

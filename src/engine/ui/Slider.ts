@@ -42,8 +42,8 @@ export class Slider extends Component {
     this.node
       .changeListener(on, 'touchstart', this.onTouch, this)
       .changeListener(on, 'touchmove', this.onTouch, this);
-    // At both ends, the handle extends beyond the slider. With this listener, the handle can be touched there, and passes
-    // the touch on to the slider.
+    // At both ends, the handle extends beyond the slider. With this listener, the handle can be touched there, and
+    // passes the touch on to the slider.
     this.handle?.changeListener(on, 'touchstart', this.onHandleTouch, this);
   }
 

@@ -7,7 +7,7 @@ import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelWorld } from './DuelWorld';
 
-/** A finger has to move this far to aim, in design pixels. With less movement, it only taps, because fingers often slip. */
+/** How far a finger has to move to aim, in design pixels. With less movement, it only taps, because fingers slip. */
 const MIN_DRAG_DISTANCE = 30;
 
 interface DuelWithMonster extends DuelWorld {
@@ -29,6 +29,7 @@ export abstract class DuelHud extends LevelHud {
   @field([Sprite]) enemyIcon: Sprite[] = [];
   /** Whether lifting the finger shoots. A tap repeats the last shot. */
   private canShoot = false;
+  /** Whether the finger aims when it moves. */
   protected isAiming = false;
   /** Where the finger touched the screen, or where it was when the player's turn began. */
   private readonly dragStart = new Vec2();

@@ -5,8 +5,8 @@ import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { GunmenWorld } from '../game/GunmenWorld';
 
 /**
- * A touch counts as a tap if it turns the guns by no more than this many degrees, because fingers often slip. All levels
- * need larger angles.
+ * A touch counts as a tap if it turns the guns by no more than this many degrees, because fingers often slip. All
+ * levels need larger angles.
  */
 const DRAG_THRESHOLD_DEGREES = 30;
 
