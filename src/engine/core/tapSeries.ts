@@ -6,8 +6,8 @@ import type { Vec2 } from './vec2';
  * changes, and need time to notice the change.
  */
 const MAX_TAP_INTERVAL_MS = 600;
-/** The same if the first tap has opened a menu on the tapped node, because the player expects the menu there. */
-const MAX_TAP_INTERVAL_ON_MENU_MS = 350;
+/** Players can't react to a change on the screen any sooner. */
+const MIN_REACTION_MS = 350;
 /** Maximum time between the first and the last tap in a series. */
 const MAX_SERIES_DURATION_MS = 1500;
 /** Maximum distance between the first tap in a series and all others, in design pixels. */
@@ -42,11 +42,21 @@ export function continuesSeries(
   if (timeMs - startTime > MAX_SERIES_DURATION_MS) return false;
   if (location.distance(touchLocation) > MAX_DISTANCE_BETWEEN_TAPS) return false;
   const node = findNodeAt(touchLocation);
+  // If the first tap has opened a menu on the tapped node, the player expects the menu there.
   const isMenu = node !== firstNode && !!firstNode && !!node?.isSelfOrDescendantOf(firstNode);
-  if (timeMs - endTime > (isMenu ? MAX_TAP_INTERVAL_ON_MENU_MS : MAX_TAP_INTERVAL_MS)) return false;
+  if (timeMs - endTime > (isMenu ? MIN_REACTION_MS : MAX_TAP_INTERVAL_MS)) return false;
   // If the first button is still there, the player has chosen a neighbouring one on purpose.
   return findNodeAt(location) !== firstNode || node === firstNode;
 }
+
+/**
+ * Must be called when a view has closed. On slow phones, this happens long after the tap, so the player may be tapping
+ * again at this moment.
+ */
+export const prolongSeries = (series: TapSeries, timeMs: number): TapSeries => ({
+  ...series,
+  endTime: Math.max(series.endTime, timeMs + MIN_REACTION_MS - MAX_TAP_INTERVAL_MS),
+});
 
 /**
  * Adds a tap to a series, or begins a new one. `hitNode` is the node that the tap has hit, and `nodes` are all nodes

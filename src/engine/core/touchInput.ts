@@ -2,7 +2,7 @@ import { Camera } from './camera';
 import { system } from './events';
 import type { Node } from './node';
 import { scene } from './scene';
-import { addTap, continuesSeries, type TapSeries } from './tapSeries';
+import { addTap, continuesSeries, prolongSeries, type TapSeries } from './tapSeries';
 import { GameTouchEvent, isDrag, type TouchState, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
@@ -133,9 +133,10 @@ export const touchInput = {
   },
 
   /** Must be called when a view has closed. A finger that is still on it can then drag the nodes beneath it. */
-  passDragsToNodesBelow(hidden: Node): void {
+  handleClosedView(view: Node): void {
+    if (lastTapSeries) lastTapSeries = prolongSeries(lastTapSeries, playTimeMs);
     for (const finger of fingers.values())
-      finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(hidden));
+      finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(view));
     continueWithIgnoredFinger();
   },
 

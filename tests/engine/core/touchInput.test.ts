@@ -201,7 +201,7 @@ it('lets a finger on a closing view drag the nodes beneath it, unless another fi
   const view = addTouchRecorder('view', 0);
   touchInput.start(1, 20, 10);
   view.active = false;
-  touchInput.passDragsToNodesBelow(view);
+  touchInput.handleClosedView(view);
   expect(takeTouchLog()).toBe('field.start view.start');
   game.endTouch();
   expect(takeTouchLog()).toBe('field.end field.start');
@@ -213,6 +213,27 @@ it("doesn't start a touch twice if the view that has closed had let it pass thro
   hint.blocksTouchesBeneath = false;
   game.startTouch(10, 10);
   hint.active = false;
-  touchInput.passDragsToNodesBelow(hint);
+  touchInput.handleClosedView(hint);
   expect(takeTouchLog()).toBe('hint.start field.start');
+});
+
+it('ignores a second tap on a view that closes slowly, even if the player taps much later', async () => {
+  const [beneath, view] = ['beneath', 'view'].map((name) => {
+    const node = new Node(name);
+    node.setContentSize(100, 100);
+    node.parent = director.scene;
+    node.addComponent(Button);
+    node.on('click', () => touchEvents.push(name));
+    return node;
+  });
+  await game.tap(beneath);
+  await game.runSeconds(0.9);
+  view.active = false;
+  touchInput.handleClosedView(view);
+  await game.runSeconds(0.1);
+  await game.tap(beneath);
+  expect(takeTouchLog()).toBe('view');
+  await game.runSeconds(0.7);
+  await game.tap(beneath);
+  expect(takeTouchLog()).toBe('beneath');
 });

@@ -167,8 +167,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
   /** Called by the transition at the end of the hide animation. */
   hideFinish(): void {
     if (!this.isHiding) return;
-    // Players often steer again before the view has closed.
-    touchInput.passDragsToNodesBelow(this.node);
+    touchInput.handleClosedView(this.node);
     this.runHook('onHideFinish');
     // The hook may have shown the view again.
     if (this._isShowed) return;
