@@ -1,4 +1,4 @@
-import { component, field, Label, Node, RichText, Sprite, tween } from '#engine';
+import { component, field, type GameTouchEvent, Label, Node, RichText, Sprite, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -106,7 +106,7 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
 
   private enableCellTaps(cells: Node[]): void {
     cells.forEach((cell, i) => {
-      cell.on('touchend', () => this.pickOffer(this.offers[i], cell));
+      cell.on('touchend', ({ isTap }: GameTouchEvent) => isTap && this.pickOffer(this.offers[i], cell));
     });
   }
 
