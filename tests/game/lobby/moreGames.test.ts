@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
-import { type Component, type ComponentClass, Label } from '#engine';
+import { type Component, type ComponentClass, Label, ScrollView } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -92,6 +92,14 @@ it('the ladder of knife duels moves up when the player opens it after a win', as
   expect(getBeatenMarks()).toEqual([true, false, false, false, false, false]);
   // The duel is still locked, so it has an ad button instead of the start button.
   expect([btn_start.active, btn_video.node.active]).toEqual([false, true]);
+});
+
+it("the tabs don't scroll, because a tap that slips would then be lost", async () => {
+  UIManager.Open(MORE_GAMES_VIEW_PATH);
+  await game.runSeconds(0.5);
+  const tabs = findComponents(MORE_GAMES_VIEW_PATH, ScrollView).find(({ node }) => node.name === 'modes')!;
+  tabs.scrollToVerticalFraction(0);
+  expect(tabs.getScrollOffset().y).toBe(0);
 });
 
 it('every mode without a tab of its own is in the list of further games', async () => {

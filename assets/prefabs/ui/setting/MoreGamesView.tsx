@@ -53,8 +53,11 @@ export default (
       <SlicedPicture image="img/kit/well" size={MODE_LIST_SIZE} x={-276}>
         <Widget top={124} />
         <ScrollArea name="modes" size={[MODE_LIST_SIZE[0], MODE_LIST_SIZE[1] - 12]} columnGap={0}>
-          {/* Space for the selected tab, which is raised above the others. */}
-          <node size={[1, 20]} />
+          {/*
+           * Space for the selected tab, which is raised above the others. With more space, the tabs wouldn't fit, and the
+           * list would scroll if a thumb slips during a tap.
+           */}
+          <node size={[1, 16]} />
           <Column gap={20}>
             <ToggleContainer />
             {getModesByMenuPlacement('tab').map((mode, i) => (
@@ -68,7 +71,7 @@ export default (
               />
             ))}
           </Column>
-          <node size={[1, 20]} />
+          <node size={[1, 16]} />
         </ScrollArea>
       </SlicedPicture>
       <Button
