@@ -91,9 +91,12 @@ it("the guide only points at a target while it can be tapped, and doesn't block 
   expect(recordedPauseStates.at(-1)).toBe(false);
 });
 
-it('the guide stops pointing for a while if the player taps something else', async () => {
+it('the guide stops pointing for a while if the player taps something else, unless it has just begun', async () => {
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: addTarget() });
+  await game.runSeconds(0.2);
+  await game.tap({ x: 40, y: 40 });
   await game.runSeconds(0.7);
+  expect(isGuideFrameVisible()).toBe(true);
   await game.tap({ x: 40, y: 40 });
   expect(isGuideFrameVisible()).toBe(false);
   await game.runSeconds(9);

@@ -115,8 +115,8 @@ export class Commonguide extends MVC.BaseView {
   }
 
   /** Hides the guide for a while if the player taps something other than the target. */
-  private onTouchStart({ target, location }: GameTouchEvent): void {
-    if (target === this.node && this.guide.focus && !this.frame.isInsideHole(location))
+  private onTouchStart({ target, location, isRepeated }: GameTouchEvent): void {
+    if (target === this.node && !isRepeated && this.frame.isBesideTarget(location))
       this.secondsUntilGuideReturns = SECONDS_UNTIL_GUIDE_RETURNS;
   }
 }

@@ -35,9 +35,10 @@ export class GuideFrame extends Component {
     focus.tweencb?.();
   }
 
-  /** Whether a position on the screen is inside the hole. */
-  isInsideHole(position: Point): boolean {
-    return this.node.active && this.hole.hitTest(position);
+  /** Whether the player can see the target, but this position on the screen is outside the hole. */
+  isBesideTarget(position: Point): boolean {
+    const hasReachedTarget = this.node.active && this.time === GUIDE_FRAME_MOVE_SECONDS;
+    return hasReachedTarget && !this.hole.hitTest(position);
   }
 
   private moveTowards({ targetNode, offset, blockevent }: GuideFocus, progress: number): void {
