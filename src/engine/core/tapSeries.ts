@@ -50,8 +50,8 @@ export function continuesSeries(
 }
 
 /**
- * Must be called when a view has closed. On slow phones, this happens long after the tap, so the player may be tapping
- * again at this moment.
+ * Must be called when a tap has made another page visible. On slow phones, this happens long after the tap, so the
+ * player may be tapping again at this moment.
  */
 export const prolongSeries = (series: TapSeries, timeMs: number): TapSeries => ({
   ...series,

@@ -132,9 +132,14 @@ export const touchInput = {
     return true;
   },
 
+  /** Must be called when a page has appeared, because the player may still be tapping what was there before. */
+  handleNewPage(): void {
+    if (lastTapSeries) lastTapSeries = prolongSeries(lastTapSeries, playTimeMs);
+  },
+
   /** Must be called when a view has closed. A finger that is still on it can then drag the nodes beneath it. */
   handleClosedView(view: Node): void {
-    if (lastTapSeries) lastTapSeries = prolongSeries(lastTapSeries, playTimeMs);
+    touchInput.handleNewPage();
     for (const finger of fingers.values())
       finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(view));
     continueWithIgnoredFinger();
