@@ -70,8 +70,9 @@ export function addTap(
   nodes: readonly Node[],
 ): TapSeries {
   const tappedNodes = new Set(nodes.filter((node) => !series || series.tappedNodes.has(node)));
-  // Taps on a view that has just opened don't prolong the series. Otherwise, quick players would have to wait for it.
-  if (series && hitNode && hitNode.id > series.newestNodeId) return { ...series, tappedNodes };
+  // Taps on a view that has just opened prolong the series less. Otherwise, quick players would have to wait.
+  if (series && hitNode && hitNode.id > series.newestNodeId)
+    return { ...prolongSeries(series, timeMs), tappedNodes };
   return {
     startTime: timeMs,
     location: location.clone(),

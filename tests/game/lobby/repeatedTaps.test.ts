@@ -59,7 +59,7 @@ async function openShopAndScroll(end: 0 | 1): Promise<Node> {
 async function openView(path: string): Promise<Node> {
   UIManager.Open(path);
   await game.runUntilIdle();
-  await game.runSeconds(0.5);
+  await game.runSeconds(1.5);
   return UIManager.getView(path)!.node;
 }
 

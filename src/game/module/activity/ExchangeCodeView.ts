@@ -1,4 +1,4 @@
-import { component, EditBox, field, Label } from '#engine';
+import { component, EditBox, field, type GameTouchEvent, Label } from '#engine';
 import { CallID } from '#game/CallID';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -47,8 +47,9 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
       this.code.string = platformCode;
   }
 
-  override onClickFrame(): void {
-    if (!this.code.isEditing) this.close();
+  /** The player may only want to hide the keyboard, and often taps twice. */
+  override onClickFrame({ isRepeated }: GameTouchEvent): void {
+    if (!this.code.isEditing && !isRepeated) this.close();
   }
 
   /** Click handler of the confirm button. */

@@ -9,7 +9,7 @@ import { RoundStatus } from '../game/RoundStatus';
 
 /** Distance from the centre of the hand image up to its fingertip. */
 const FINGERTIP_OFFSET_Y = 40;
-/** Seconds after which a touch isn't a tap. The bullet then flies towards the finger, however little it has moved. */
+/** Seconds after which a touch isn't a tap. From then on, even the smallest movement of the finger aims. */
 const MAX_TAP_SECONDS = 0.3;
 const BULLET_ICON_PATH_PREFIX = 'img/ModeBulletsRebound/img_bullet';
 
@@ -72,11 +72,11 @@ export class M32_FightUIView extends DuelHud {
   override onTouchStart(touch: GameTouchEvent): void {
     super.onTouchStart(touch);
     this.unschedule(this.startAiming);
-    this.scheduleOnce(this.startAiming, MAX_TAP_SECONDS);
+    if (this.isPlayerTurn) this.scheduleOnce(this.startAiming, MAX_TAP_SECONDS);
   }
 
   private readonly startAiming = (): void => {
-    this.isAiming = this.isPlayerTurn;
+    this.isAiming = true;
   };
 
   protected override aim({ location }: GameTouchEvent): void {

@@ -1,4 +1,4 @@
-import { component, EditBox, field, Toggle } from '#engine';
+import { component, EditBox, field, type GameTouchEvent, Toggle } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -25,7 +25,8 @@ export class M20_Pop_FeedBack extends Pop {
     void AlertManager.showNormalTips('感谢您的反馈');
   }
 
-  override onClickFrame(): void {
-    if (!this.words.isEditing) this.close();
+  /** The player may only want to hide the keyboard, and often taps twice. */
+  override onClickFrame({ isRepeated }: GameTouchEvent): void {
+    if (!this.words.isEditing && !isRepeated) this.close();
   }
 }

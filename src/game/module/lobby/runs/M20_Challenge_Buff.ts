@@ -16,6 +16,11 @@ import { type Challenge, getChallenge, payForChallenge } from './challenges';
 import { startOrContinueRun } from './startRun';
 
 const REROLL_PRICE_IN_DIAMONDS = 10;
+/**
+ * Seconds that the player has to see new buffs before the buttons react. Otherwise, repeated taps would pay for another
+ * roll, or start the run.
+ */
+const MIN_READING_SECONDS = 0.8;
 
 /**
  * Shows the random buff and debuff for the score challenge, which the player can reroll. The harder they make the run,
@@ -37,6 +42,11 @@ export class M20_Challenge_Buff extends ChallengePopup {
   override setInfo(): void {
     if (this.challenge.progress.cgBuffList.length === 0) this.rollBuffs();
     this.draw();
+  }
+
+  override onShowFinish(): void {
+    super.onShowFinish();
+    this.ignoreTouches(MIN_READING_SECONDS);
   }
 
   private draw(): void {
@@ -91,8 +101,7 @@ export class M20_Challenge_Buff extends ChallengePopup {
   private rerollBuffs(): void {
     const { cgBuffLock } = this.challenge.progress;
     this.rollBuffs();
-    // Give the player time to see the new buffs. Otherwise, a double tap would pay for them twice.
-    this.ignoreTouches(0.8);
+    this.ignoreTouches(MIN_READING_SECONDS);
     this.buffSlots.forEach((slot, i) => {
       if (cgBuffLock.includes(i)) return;
       tween(slot).stopLast().to(0.1, { scaleY: 0 }).to(0.2, { scaleY: 1 }, { easing: 'backOut' }).start();

@@ -10,10 +10,7 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** Scale of an item while the player is holding it. */
 const DRAGGED_ITEM_SCALE = 1.12;
-/**
- * Distance that an item has to be dragged before it reacts with items outside the backpack. In a full spare row, the
- * neighbours are very close, although the player may only want to tap the item or put it back.
- */
+/** With less movement, the player has only touched the item. */
 const MIN_DRAG_DISTANCE = BlockSize / 2;
 
 /**
@@ -122,11 +119,14 @@ export class ItemDrag {
     item: M20Prop,
     isRelease: boolean,
   ): Reaction | undefined {
-    const { view } = this;
+    const { view, pickUpPosition } = this;
     const { position } = item.node;
-    const isDragged = this.isDragged(item);
-    const isNear = ({ node }: M20Prop) =>
-      isDragged && node.position.distanceSquared(position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
+    // In a full spare row, the neighbours are very close, although the player may only want to put the item back.
+    const maxDistanceSquared = Math.min(
+      MAX_NEIGHBOR_DISTANCE_SQUARED,
+      position.distanceSquared(pickUpPosition),
+    );
+    const isNear = ({ node }: M20Prop) => node.position.distanceSquared(position) < maxDistanceSquared;
     const candidates = [
       ...view.getItemsOnCells(coveredCells),
       ...view.spareList.filter(isNear),
