@@ -20,6 +20,8 @@ const MAX_DISTANCE_BETWEEN_TAPS = 80;
 export interface TapSeries {
   readonly startTime: number;
   readonly endTime: number;
+  /** When a view has last closed, or 0 if none has closed since the first tap. */
+  readonly viewCloseTime: number;
   readonly location: Vec2;
   /** The node that the first tap has hit. Nodes above it let the tap pass through. */
   readonly firstNode: Node | undefined;
@@ -34,7 +36,7 @@ export interface TapSeries {
  * would now hit.
  */
 export function continuesSeries(
-  { startTime, endTime, location, firstNode }: TapSeries,
+  { startTime, endTime, viewCloseTime, location, firstNode, newestNodeId }: TapSeries,
   timeMs: number,
   touchLocation: Vec2,
   findNodeAt: (location: Vec2) => Node | undefined,
@@ -44,19 +46,13 @@ export function continuesSeries(
   const node = findNodeAt(touchLocation);
   // If the first tap has opened a menu on the tapped node, the player expects the menu there.
   const isMenu = node !== firstNode && !!firstNode && !!node?.isSelfOrDescendantOf(firstNode);
-  if (timeMs - endTime > (isMenu ? MIN_REACTION_MS : MAX_TAP_INTERVAL_MS)) return false;
+  // On slow phones, a view closes long after the tap, so the player may be tapping again when the node beneath appears.
+  const wasBeneath = !!node && node.id <= newestNodeId;
+  const lastTime = wasBeneath ? Math.max(endTime, viewCloseTime) : endTime;
+  if (timeMs - lastTime > (isMenu ? MIN_REACTION_MS : MAX_TAP_INTERVAL_MS)) return false;
   // If the first button is still there, the player has chosen a neighbouring one on purpose.
   return findNodeAt(location) !== firstNode || node === firstNode;
 }
-
-/**
- * Must be called when a tap has made another page visible. On slow phones, this happens long after the tap, so the
- * player may be tapping again at this moment.
- */
-export const prolongSeries = (series: TapSeries, timeMs: number): TapSeries => ({
-  ...series,
-  endTime: Math.max(series.endTime, timeMs + MIN_REACTION_MS - MAX_TAP_INTERVAL_MS),
-});
 
 /**
  * Adds a tap to a series, or begins a new one. `hitNode` is the node that the tap has hit, and `nodes` are all nodes
@@ -71,15 +67,16 @@ export function addTap(
 ): TapSeries {
   const tappedNodes = new Set(nodes.filter((node) => !series || series.tappedNodes.has(node)));
   // Taps on a view that has just opened prolong the series less. Otherwise, quick players would have to wait.
-  if (series && hitNode && hitNode.id > series.newestNodeId)
-    return { ...prolongSeries(series, timeMs), tappedNodes };
+  const isOnNewView = !!series && !!hitNode && hitNode.id > series.newestNodeId;
+  const endTime = isOnNewView ? timeMs + MIN_REACTION_MS - MAX_TAP_INTERVAL_MS : timeMs;
   return {
     startTime: timeMs,
     location: location.clone(),
     firstNode: hitNode,
     newestNodeId: Node.newestId,
+    viewCloseTime: 0,
     ...series,
-    endTime: timeMs,
+    endTime: Math.max(endTime, series?.endTime ?? 0),
     tappedNodes,
   };
 }

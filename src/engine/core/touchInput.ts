@@ -2,7 +2,7 @@ import { Camera } from './camera';
 import { system } from './events';
 import type { Node } from './node';
 import { scene } from './scene';
-import { addTap, continuesSeries, prolongSeries, type TapSeries } from './tapSeries';
+import { addTap, continuesSeries, type TapSeries } from './tapSeries';
 import { GameTouchEvent, isDrag, type TouchState, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
@@ -132,14 +132,17 @@ export const touchInput = {
     return true;
   },
 
-  /** Must be called when a page has appeared, because the player may still be tapping what was there before. */
+  /**
+   * Must be called when a page has appeared. The player may still be tapping what was there before, so further taps on
+   * the same spot are ignored until the player pauses.
+   */
   handleNewPage(): void {
-    if (lastTapSeries) lastTapSeries = prolongSeries(lastTapSeries, playTimeMs);
+    if (lastTapSeries) lastTapSeries = { ...lastTapSeries, endTime: playTimeMs };
   },
 
   /** Must be called when a view has closed. A finger that is still on it can then drag the nodes beneath it. */
   handleClosedView(view: Node): void {
-    touchInput.handleNewPage();
+    if (lastTapSeries) lastTapSeries = { ...lastTapSeries, viewCloseTime: playTimeMs };
     for (const finger of fingers.values())
       finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(view));
     continueWithIgnoredFinger();

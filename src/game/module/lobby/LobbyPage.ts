@@ -21,7 +21,9 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   private needsContentUpdate = false;
 
   override onEnable(): void {
-    if (this.isOpened) this.onShownAgain();
+    if (!this.isOpened) return;
+    touchInput.handleNewPage();
+    this.onShownAgain();
   }
 
   /**
