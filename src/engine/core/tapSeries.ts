@@ -66,7 +66,7 @@ export function addTap(
   nodes: readonly Node[],
 ): TapSeries {
   const tappedNodes = new Set(nodes.filter((node) => !series || series.tappedNodes.has(node)));
-  // Taps on a view that has just opened prolong the series less. Otherwise, quick players would have to wait.
+  // If a view has opened, the player sees the change, so the next tap already counts after the reaction time.
   const isOnNewView = !!series && !!hitNode && hitNode.id > series.newestNodeId;
   const endTime = isOnNewView ? timeMs + MIN_REACTION_MS - MAX_TAP_INTERVAL_MS : timeMs;
   return {

@@ -179,16 +179,28 @@ describe('while the game runs', () => {
     uploadFromOtherDevice({ knifePassLv });
   };
 
-  it('the game restarts with progress from another device whenever the player returns', async () => {
-    const reload = vi.spyOn(game.platform, 'reload');
-    for (const level of [7, 8]) {
-      (await logIn(game)).knapsackVo.addGoods('star');
-      await playOnOtherDevice(level);
-      system.emit('show');
-      await game.runFrame();
-    }
-    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
-  });
+  it.each([
+    ['', false],
+    [", even if this one can't store anything", true],
+  ])(
+    'the game restarts with progress from another device whenever the player returns%s',
+    async (_condition, isStorageFull) => {
+      const reload = vi.spyOn(game.platform, 'reload');
+      if (isStorageFull) {
+        vi.spyOn(game.platform.store, 'set').mockImplementation(() => {
+          throw new Error('full');
+        });
+        game.expectError('could not be stored yet');
+      }
+      for (const level of [7, 8]) {
+        (await logIn(game)).knapsackVo.addGoods('star');
+        await playOnOtherDevice(level);
+        system.emit('show');
+        await game.runFrame();
+      }
+      expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
+    },
+  );
 
   it('after an ad, the game only looks for progress from another device if the player was away for long', async () => {
     const reload = vi.spyOn(game.platform, 'reload');
@@ -209,21 +221,6 @@ describe('while the game runs', () => {
     await game.runFrame();
     Manager.AD = null;
     expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([1, 7]);
-  });
-
-  it("the game also restarts with progress from another device if this one can't store anything", async () => {
-    const reload = vi.spyOn(game.platform, 'reload');
-    vi.spyOn(game.platform.store, 'set').mockImplementation(() => {
-      throw new Error('full');
-    });
-    game.expectError('could not be stored yet');
-    for (const level of [7, 8]) {
-      (await logIn(game)).knapsackVo.addGoods('star');
-      await playOnOtherDevice(level);
-      system.emit('show');
-      await game.runFrame();
-    }
-    expect([reload.mock.calls.length, (await logIn(game)).userVo.knifePassLv]).toEqual([2, 8]);
   });
 
   it("the game doesn't restart if the player has only looked at it on another device", async () => {

@@ -21,9 +21,7 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   private needsContentUpdate = false;
 
   override onEnable(): void {
-    if (!this.isOpened) return;
-    touchInput.handleNewPage();
-    this.onShownAgain();
+    if (this.isOpened) this.onShownAgain();
   }
 
   /**
