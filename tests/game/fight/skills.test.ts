@@ -341,6 +341,20 @@ describe('the skill class', () => {
     expect(findAimingLine()).toBeNull();
   });
 
+  it('Skill_ResidentWeapon shows its hooks side by side, and extends them with each cast', async () => {
+    addEnemy();
+    const hooks = { skillClass: 'Skill_ResidentWeapon', bulletId: addBulletRow('Bullet_7200'), isPen: 999 };
+    const skill = giveSkill(hero, { ...hooks, barrageNum: 2, offSet: 40, dis: 800, dur: 2, cd: 0.5 }, true);
+    const getHooks = () => skill.cutBullet.map(({ node: { x, opacity, height } }) => [x, opacity, height]);
+    await game.runSeconds(0.4);
+    expect(getHooks()).toEqual([
+      [-20, 255, 100],
+      [20, 255, 100],
+    ]);
+    await game.runSeconds(1.5);
+    expect(getHooks().every(([, , height]) => height >= 800)).toBe(true);
+  });
+
   it('Skill_Magazine reloads only when its magazine is empty, even if a buff has enlarged the magazine', async () => {
     addEnemy();
     recordBulletsInsteadOfFiring();

@@ -3,7 +3,7 @@ import type { Bullet_Permanent } from '#game/module/fight/Bullet/Bullet_Permanen
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { SkillTarget } from '../targets';
-import { NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
+import { fadeIn, NODE_FIELDS_BEFORE_FADE_IN } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
@@ -64,6 +64,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
       if (this.isInUse) this.cutBullet.push(weapon);
       else weapon.removeEntityToUpdate();
       weapon.idle();
+      fadeIn(weapon);
     }
     this.isLoading = false;
   }
