@@ -256,6 +256,18 @@ describe('the cards from a treasure', () => {
     expect(BuffModel.instance.getBuffPool()).toBeUndefined();
   });
 
+  it('can only be taken after all of them have appeared', async () => {
+    UIManager.Open('ui/buff/FightPassiveSkillView', MVC.openArgs().setParam(RewardEvent.Type.SkillBuff));
+    await game.runSeconds(0.7);
+    const [first, second] = UIManager.getView('ui/buff/FightPassiveSkillView')!.itemList;
+    await game.tap(first.node);
+    await game.runSeconds(1.5);
+    expect(grantedBuffIds).toEqual([]);
+    for (const { node } of [first, second]) await game.tap(node);
+    expect(grantedBuffIds).toEqual(getCardIds([first, second]));
+    await game.runSeconds(0.5);
+  });
+
   it('never require more choices than there are cards', async () => {
     const free = pools.norPassPool[0];
     for (const id of new Set([...pools.norPassPool, ...pools.advPassPool])) if (id !== free) hero.addBuff(id);

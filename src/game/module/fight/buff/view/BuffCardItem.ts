@@ -62,7 +62,7 @@ export class BuffCardItem extends Component {
 
   /** Click handler for the card. */
   onClick(): void {
-    if (!this.isCanClick || this.isSelect) return;
+    if (!this.isCanClick || this.isSelect || !this.onCardPicked) return;
     if (!this.isADunlock) {
       this.pickCard();
       return;
