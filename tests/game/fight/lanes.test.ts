@@ -22,6 +22,8 @@ afterEach(destroyFight);
 
 const FIELD_BOUNDS: FightWorld['scenceSize'] = [-325, 325, -600, 600];
 const PARACHUTIST_ID = 112;
+/** A monster that is smaller than those of the other tests. */
+const SMALL_MONSTER_ID = 31004;
 const BARREL_DROPS: DropEntry[] = [[27, 2, 100, 1]];
 
 describe('in a lane', () => {
@@ -83,6 +85,14 @@ describe('in a lane', () => {
       await game.runSeconds(2);
       expect(reportedResults).toEqual([false]);
       Notifier.removeListener(ListenID.Fight_End, onEnd, reportedResults);
+    });
+
+    it("a monster's hit points are displayed on its body, even if its art loads late", async () => {
+      getSpawner(world).MonsterType = { 1: 'MonsterTideDefend' };
+      const spec = { monId: [SMALL_MONSTER_ID], monsterID: SMALL_MONSTER_ID };
+      const { LifeLabelMn } = (await addWalkingMonster(spec)) as MonsterTideDefend;
+      await game.runSeconds(0.2);
+      expect([LifeLabelMn!.string, LifeLabelMn!.node.y]).toEqual(['100', 50]);
     });
 
     it('a destroyed barrel offers the cards of its chest', async () => {

@@ -1,4 +1,4 @@
-import { component, field, Label, Sprite } from '#engine';
+import { component, field, Label, type Size, Sprite } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { RoleId } from '#game/config/ids';
 import type { MVC } from '#game/framework/MVC';
@@ -53,6 +53,12 @@ export class MonsterTideDefend extends MonsterTidal {
     this.updateChestImage();
   }
 
+  /** Places the hit points on the middle of the body. */
+  override onNewSize(size: Size): void {
+    super.onNewSize(size);
+    this.LifeLabelMn?.node.setPosition(0, size.height / 2);
+  }
+
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     this.upMonHp();
@@ -72,9 +78,7 @@ export class MonsterTideDefend extends MonsterTidal {
     this.displayedHp = hp;
     const text = hp > 0 ? GameUtil.changeNumStr(hp, 4) : '';
     if (this.LifeLabelBoss) this.LifeLabelBoss.string = this.bBarrel ? text : '';
-    if (!this.LifeLabelMn) return;
-    this.LifeLabelMn.string = this.bBarrel ? '' : text;
-    this.LifeLabelMn.node.setPosition(0, (this.roleNode?.height ?? 0) / 2);
+    if (this.LifeLabelMn) this.LifeLabelMn.string = this.bBarrel ? '' : text;
   }
 
   /** Offers the cards that a barrel contains. Other drops are ignored. */
