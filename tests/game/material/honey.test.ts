@@ -2,9 +2,11 @@ import { afterAll, afterEach, beforeEach, expect, it } from 'vitest';
 import { director, Label, type Node, type Point, touchInput } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { DrawPhysicsLineContact } from '#game/module/ModeMaterial/common/drawGame/DrawPhysicsLineContact';
 import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { CutLevelBee } from '#game/module/ModeMaterial/honey/CutLevelBee';
 import { calcArea } from '#game/module/ModeMaterial/honey/polygons';
+import type { PhysicsCollider } from '#physics';
 import {
   createGameForMiniGame,
   getResultView,
@@ -98,6 +100,16 @@ it('a cut pours honey for the removed area, and the level is won when half of th
   expect([won.active, lost.active]).toEqual([true, false]);
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe('100%');
   expect([getLevelNode('gai0').active, getLevelNode('gai1').active]).toEqual([false, true]);
+});
+
+it('the jar displays two percent for each honey drop', () => {
+  const { onBeginContact } = getLevelNode('check').getComponent(DrawPhysicsLineContact)!;
+  const label = getLevelNode('labelCnt').getComponent(Label)!;
+  for (let drops = 1; drops < level.needHoney; drops++) {
+    const drop = { node: { name: 'prefabHoney' } } as PhysicsCollider;
+    onBeginContact!(null!, null!, drop);
+    expect(label.string).toBe(`${2 * drops}%`);
+  }
 });
 
 it('the level is lost when a bee is cut off, and can be replayed', async () => {

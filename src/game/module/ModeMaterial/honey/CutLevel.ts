@@ -228,8 +228,9 @@ export class CutLevel extends PuzzleLevelBase {
   }
 
   private updateHoneyLabel(): void {
-    const progress = Math.min(1, this.touchSet.size / this.needHoney);
-    this.requireNode('labelCnt').getComponent(Label)!.string = `${Math.floor(progress * 100)}%`;
+    const dropCount = Math.min(this.touchSet.size, this.needHoney);
+    this.requireNode('labelCnt').getComponent(Label)!.string =
+      `${Math.floor((100 * dropCount) / this.needHoney)}%`;
   }
 
   private endLevel(): void {
