@@ -323,6 +323,15 @@ test('a gem returns to the spare row if its target is removed before the gem tak
   expect(gem.node.active).toBe(true);
 });
 
+test('a line connects a greedy gem with an item that can hold it, even while the player is moving the item', async () => {
+  const [dagger, greedyGem] = await addSpareItems(game, 5, 4000);
+  const countLines = () =>
+    greedyGem.node.getChildByName('line')!.children.filter(({ active }) => active).length;
+  expect(countLines()).toBe(1);
+  await dragAndHold(game, dagger, { x: 0, y: 0 });
+  expect(countLines()).toBe(1);
+});
+
 test('the wheel of fortune spins until the item has four prizes, and the item keeps them', async () => {
   const [dagger, greedGem] = (await addSpareItems(game, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
   await placeItem(game, dagger, 0, 0);

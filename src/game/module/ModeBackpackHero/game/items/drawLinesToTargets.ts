@@ -12,7 +12,7 @@ export function drawLinesToTargets(gem: M20Prop_Gemstone): void {
   const lineContainer = node.getORaddChildByName('line');
   lineContainer.zIndex = -1;
   let count = 0;
-  for (const item of packView.allList) {
+  for (const item of [...packView.allList, packView.itemDrag.item]) {
     const isTarget = item instanceof M20Prop_Equip && gem.canAffect(item);
     if (!isTarget || item.gemStones.some(({ roleID }) => roleID === ReactionType.GreedyGemstone)) continue;
     const line = lineContainer.children[count] ?? lineContainer.addChild(packView.createTargetLine());
