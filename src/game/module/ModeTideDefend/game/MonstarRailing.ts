@@ -73,11 +73,11 @@ export class MonstarRailing extends Gate {
   changeLabel(x: number): void {
     this.leftBlod.node.setAttribute({
       x: Math.max(x / 2 - DEFAULT_LABEL_OFFSET_X, -MAX_LABEL_OFFSET_X),
-      scale: Math.min(1, (300 + x) / 300),
+      scale: GameUtil.clampf((300 + x) / 300, 0, 1),
     });
     this.rightBlod.node.setAttribute({
       x: Math.min(x / 2 + DEFAULT_LABEL_OFFSET_X, MAX_LABEL_OFFSET_X),
-      scale: Math.min(1, (300 - x) / 300),
+      scale: GameUtil.clampf((300 - x) / 300, 0, 1),
     });
   }
 
