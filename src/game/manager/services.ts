@@ -107,6 +107,8 @@ export interface ProgressService {
   setAutoChipChangeUnEquip(id: number): void;
   /** Unlocks the equipment that the player has earned by completing chapters. */
   checkUnlockEquip(): void;
+  /** Adds the energy that has been restored since the last call. */
+  restoreEnergy(): void;
 }
 
 export interface SettingService {

@@ -6,6 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
 import { updateShopAndEnergyCountdowns } from '#game/module/lobby/energy/countdowns';
 import {
   canClaimFreeSignInReward,
@@ -82,6 +83,17 @@ describe('energy', () => {
     Manager.vo.saveUserData();
     simulateLogin();
     expect(getItemCount(Item.Energy)).toBe(13);
+  });
+
+  it.each([
+    ['can be spent on the next fight', 0, 1, 1],
+    ["doesn't exceed the limit, even if the player spends some before returning to the lobby", 30, 8, 28],
+  ])('that was restored during a fight %s', (_, energy, hours, expected) => {
+    setEnergy(energy);
+    game.currentTimeMs += hours * HOUR_MS;
+    Game.payEnergyAndStart(() => {});
+    progress.restoreEnergy();
+    expect(getItemCount(Item.Energy)).toBe(expected);
   });
 
   it('is restored only once for each second, whichever function counts it', () => {

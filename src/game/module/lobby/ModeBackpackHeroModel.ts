@@ -19,6 +19,7 @@ import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import { AdRewards } from './adReward/AdRewards';
 import { BackpackProgress } from './BackpackProgress';
 import { EquipmentUnlocks } from './EquipmentUnlocks';
+import { getEnergyLimit, updateShopAndEnergyCountdowns } from './energy/countdowns';
 import { fightHeroBuff, getUnlockBuff } from './fightBuffs';
 import { LobbyBadges } from './LobbyBadges';
 import { type EquipItem, UserEquipPack } from './UserEquipPack';
@@ -305,6 +306,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     void this.fightinfopack.useUp(this.watchedAdCountKey, count);
     this.updateAdReward();
     return this.unusedAdViewCount;
+  }
+
+  restoreEnergy(): void {
+    updateShopAndEnergyCountdowns(60 * this.energyMinoffset, getEnergyLimit());
   }
 
   /**

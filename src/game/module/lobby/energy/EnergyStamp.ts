@@ -3,7 +3,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { getEnergyLimit, updateShopAndEnergyCountdowns } from './countdowns';
+import { getEnergyLimit } from './countdowns';
 
 /**
  * Countdown beside the energy counter. Shows the time until the next point of energy, and adds the point when it is
@@ -16,13 +16,12 @@ export class EnergyStamp extends Component {
   private secondsUntilUpdate = 0;
 
   override lateUpdate(dt: number): void {
-    const { ischeckdone, energyMinoffset } = ModeBackpackHeroModel.instance;
+    const { instance } = ModeBackpackHeroModel;
     this.secondsUntilUpdate -= dt;
-    if (!ischeckdone || this.secondsUntilUpdate > 0) return;
+    if (!instance.ischeckdone || this.secondsUntilUpdate > 0) return;
     this.secondsUntilUpdate = 1;
-    const secondsPerPoint = 60 * energyMinoffset;
-    updateShopAndEnergyCountdowns(secondsPerPoint, getEnergyLimit());
-    this.show(Manager.vo.userVo.energy_refreshCd || secondsPerPoint);
+    instance.restoreEnergy();
+    this.show(Manager.vo.userVo.energy_refreshCd || 60 * instance.energyMinoffset);
   }
 
   private show(seconds: number): void {
