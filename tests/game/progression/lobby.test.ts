@@ -239,6 +239,14 @@ describe('the start button', () => {
     expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[1], 0]);
   });
 
+  it('starts the level for which it was tapped, even if the card then shows a locked one', async () => {
+    getFightPage().onBtn(null, 'mode_33');
+    getFightPage().pageChange(null, '1');
+    await game.runSeconds(0.5);
+    getFightPage().pageChange(null, '-1');
+    expect(startedLevelIds).toEqual([1]);
+  });
+
   it("costs nothing if there isn't enough energy, and offers more", async () => {
     setEnergy(1);
     await tapStartTwice();

@@ -13,12 +13,10 @@ import { Tab } from './tabs';
 
 /** Starts a fight in the level that is selected on the start page, and charges the player for it. */
 export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
-  const getSelectedLevel = () =>
-    UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
-  if (mode === Game.Mode.BACKPACKHERO)
-    return startOrContinueRun(() => payForFight(menu), { Lv: getSelectedLevel() });
+  // Determine the level now, because the player may switch to a locked one while the mode is loading.
+  const id = UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
+  if (mode === Game.Mode.BACKPACKHERO) return startOrContinueRun(() => payForFight(menu), { Lv: id });
   return requestFight(mode, () => {
-    const id = getSelectedLevel();
     if (id && payForFight(menu)) Game.openFight(mode, { id });
   });
 }
