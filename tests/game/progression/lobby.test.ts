@@ -478,25 +478,23 @@ it('fades in one reward every 0.2 seconds, and each reward is fully visible with
   for (const i of [0, 1, 2]) expect(fullyVisibleFrames[i] - firstVisibleFrames[i]).toBeLessThanOrEqual(12);
 });
 
-it('the chapter card stays on a harder chapter after a win, and marks where other chapters have unopened boxes', () => {
+it('the chapter card stays on a harder chapter after a win, and marks neighbouring chapters with unopened boxes', () => {
   const getSelectedChapter = () => getFightPage().curSelectPass.lvid;
   const getBadgeStates = () =>
-    [getFightPage().leftnode, getFightPage().diffRedpoint, getFightPage().rightnode].map(
-      ({ active }) => active,
-    );
-  for (let chapter = 1; chapter <= 8; chapter++) {
-    Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+    [getFightPage().leftnode, getFightPage().rightnode].map(({ active }) => active);
+  for (let chapter = 1; chapter <= 8; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+  for (const chapter of [1, 2, 3]) {
     for (let i = 0; i < 3; i++) Manager.leveMgr.setLvRewardData(chapter, i);
   }
   getFightPage().loadItem(1002);
   Manager.leveMgr.setLvMaxRound(1002, 100, true);
   getLobbyMenu().node.active = false;
   getLobbyMenu().node.active = true;
-  expect([getSelectedChapter(), getBadgeStates()]).toEqual([1002, [false, false, false]]);
-  getFightPage().loadItem(9);
-  expect(getBadgeStates()).toEqual([true, false, false]);
-  getFightPage().toBox(null, '-1');
-  expect(getSelectedChapter()).toBe(1002);
+  expect([getSelectedChapter(), getBadgeStates()]).toEqual([1002, [false, false]]);
   getFightPage().selectDiff(1);
-  expect(getBadgeStates()).toEqual([false, true, false]);
+  expect(getSelectedChapter()).toBe(2);
+  getFightPage().pageChange(null, '1');
+  expect(getBadgeStates()).toEqual([false, true]);
+  getFightPage().loadItem(9);
+  expect(getBadgeStates()).toEqual([true, false]);
 });

@@ -10,7 +10,6 @@ import {
   Widget,
 } from '#engine';
 import { GameSkeleton } from '#game/component/GameSkeleton';
-import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { ShrinkToFit } from '#game/component/UI/ShrinkToFit';
 import { GameSeting } from '#game/GameSeting';
@@ -71,25 +70,6 @@ const BADGE_NODE_NAMES_BY_BUTTON: Record<string, string | undefined> = {
   btn_signIn: 'signinRedpoint',
   btn_adReward: 'rewardRedpoint',
 };
-
-/**
- * A chest below the arrow that leads to other chapters. It shakes while one of these chapters has a chest that the
- * player hasn't opened yet. Tapping it leads to that chapter.
- */
-const UnopenedChest = ({ name, side }: { name: string; side: number }) => (
-  <IconButton
-    name={name}
-    image="img/ModeBackpackHero/boxicon3_01"
-    size={[66, 66]}
-    x={190 * side}
-    y={412}
-    angle={-15}
-    active={false}
-    click={{ handler: 'toBox', data: String(side) }}
-  >
-    <AutoAmTool AmType={AutoAmType.Wobble} amTime={0.25} />
-  </IconButton>
-);
 
 export default (
   <node name="M20_PrePare_Fight" size={SCREEN_SIZE}>
@@ -195,14 +175,18 @@ export default (
           x={-232}
           y={484}
           click={{ handler: 'pageChange', data: '-1' }}
-        />
+        >
+          <RedDot name="leftnode" x={-18} y={-24} active={false} />
+        </IconButton>
         <IconButton
           name="pagerbtn"
           image="img/kit/arrow_right"
           x={232}
           y={484}
           click={{ handler: 'pageChange', data: '1' }}
-        />
+        >
+          <RedDot name="rightnode" x={18} y={-24} active={false} />
+        </IconButton>
 
         <node name="nodeItem" size={[500, 357]} y={212}>
           <SlicedPicture image="img/kit/card" size={[526, 388]} y={-4} />
@@ -215,8 +199,6 @@ export default (
             <Caption name="cardProgress" fontSize={28} size={[250, 42]} />
           </SlicedPicture>
         </node>
-        <UnopenedChest name="leftnode" side={-1} />
-        <UnopenedChest name="rightnode" side={1} />
         <Button
           name="DiffSelect"
           kind="dark"
@@ -226,7 +208,6 @@ export default (
         >
           <RichCaption name="diffText" fontSize={24} x={-12} y={3} />
           <Picture image="img/kit/arrow_right" size={[30, 30]} angle={-90} x={113} y={3} />
-          <RedDot name="diffRedpoint" x={132} y={26} active={false} />
         </Button>
       </node>
 

@@ -1,17 +1,7 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M33_Pop_DiffSelectGeneral } from '#game/module/ModeChains/view/M33_Pop_DiffSelectGeneral';
-import {
-  Button,
-  type ButtonProps,
-  Caption,
-  Panel,
-  Picture,
-  Popup,
-  RedDot,
-  RichCaption,
-  SlicedPicture,
-} from '#kit';
+import { Button, type ButtonProps, Caption, Panel, Picture, Popup, RichCaption, SlicedPicture } from '#kit';
 
 const BUTTON_SIZE = [570, 190] as const;
 
@@ -36,7 +26,6 @@ const DifficultyButton = ({
     {descriptionLines.map((line, i) => (
       <RichCaption text={line} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
     ))}
-    <RedDot x={272} y={82} active={false} />
     {isLocked && (
       <SlicedPicture name="lock" image="img/kit/pill" size={[530, 84]} y={-40}>
         <Picture image="img/kit/lock" size={[44, 48]} x={-220} />

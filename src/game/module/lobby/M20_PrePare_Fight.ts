@@ -24,18 +24,13 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
-import {
-  getChapterLevels,
-  getChapterNumber,
-  getRequiredChapterNumber,
-  isLevelUnlocked,
-} from './chapterLevels';
+import { getChapterNumber, getLevelId, getRequiredChapterNumber, isLevelUnlocked } from './chapterLevels';
 import { showHeroSkeleton } from './heroes/showHeroSkeleton';
 import { LobbyPage } from './LobbyPage';
 import { loadImageIntoSprite } from './loadImageIntoSprite';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { ProgressRewardBoxes } from './ProgressRewardBoxes';
-import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
+import { hasClaimableBox } from './progressRewards';
 import { getProgressText } from './runs/getProgressText';
 import { setPulsing } from './setPulsing';
 import { canClaimFreeSignInReward } from './signIn/signInRewards';
@@ -83,13 +78,11 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) boxnode!: Node;
   @field(Node) talk!: Node;
   @field(RichText) diffText!: RichText;
-  /** Notification badge. Visible if this chapter has a box to claim at another difficulty. */
-  @field(Node) diffRedpoint!: Node;
   @field(Node) pagelbtn!: Node;
   @field(Node) pagerbtn!: Node;
-  /** Notification badge beside the left arrow. Visible if an earlier chapter has a box to claim. */
+  /** Notification badge beside the left arrow. Visible if the previous chapter has a box to claim. */
   @field(Node) leftnode!: Node;
-  /** Notification badge beside the right arrow. Visible if a later chapter has a box to claim. */
+  /** Notification badge beside the right arrow. Visible if the next chapter has a box to claim. */
   @field(Node) rightnode!: Node;
   @field(Node) btn_start!: Node;
   @field(Label) startCost!: Label;
@@ -192,22 +185,12 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   /** Displays the same chapter at another difficulty. */
   selectDiff(difficulty: number): void {
-    const level = getChapterLevels(this.chapter)[difficulty - 1];
-    if (level) this.loadItem(level.lvid);
+    this.loadItem(getLevelId(this.chapter, difficulty));
   }
 
   /** Click handler of the arrows, which switch between the chapters of normal difficulty. */
   pageChange(_event: unknown, step: string): void {
     this.loadItem(this.chapter + Number(step));
-  }
-
-  /**
-   * Click handler of the boxes beside the arrows. Displays the nearest level with a box to claim. `direction` is -1 for
-   * earlier chapters, and 1 for later ones.
-   */
-  toBox(_event: unknown, direction: string): void {
-    const level = findNearestClaimableLevel(this.chapter, Number(direction));
-    if (level) this.loadItem(level.lvid);
   }
 
   /**
@@ -347,10 +330,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     );
     this.pagelbtn.setActive(chapter > 1);
     this.pagerbtn.setActive(chapter < lastVisibleChapter);
-    this.leftnode.setActive(!!findNearestClaimableLevel(chapter, -1));
-    this.rightnode.setActive(!!findNearestClaimableLevel(chapter, 1));
-    const otherLevels = getChapterLevels(chapter).filter(({ lvid }) => lvid !== this.curSelectPass.lvid);
-    this.diffRedpoint.setActive(otherLevels.some(hasClaimableBox));
+    this.leftnode.setActive(hasClaimableBox(chapter - 1));
+    this.rightnode.setActive(hasClaimableBox(chapter + 1));
   }
 
   /** Gives the player the rewards of the level and shows them. Called after the player has paid for the sweep. */

@@ -1,5 +1,4 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
-import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 
@@ -13,12 +12,9 @@ const LEVEL_ID_STEP_PER_DIFFICULTY = 1000;
 
 export const getChapterNumber = (lvid: number): number => lvid % LEVEL_ID_STEP_PER_DIFFICULTY;
 
-/** Returns the levels of a chapter, starting with the easiest. The list is empty if the chapter doesn't exist. */
-export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
-  [DiffType.Ease, DiffType.Hard, DiffType.Hell].flatMap(
-    (type) =>
-      Cfg.BagModeLv.find({ lvid: LEVEL_ID_STEP_PER_DIFFICULTY * (type - DiffType.Ease) + chapter }) ?? [],
-  );
+/** Returns the ID of the level for this chapter and difficulty. The easiest difficulty is 1. */
+export const getLevelId = (chapter: number, difficulty: number): number =>
+  LEVEL_ID_STEP_PER_DIFFICULTY * (difficulty - DiffType.Ease) + chapter;
 
 /** Returns the chapter that must be passed to unlock the difficulty of a level. */
 export const getRequiredChapterNumber = ({ type }: Pick<BagModeLvRow, 'type'>): number =>

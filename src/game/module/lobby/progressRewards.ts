@@ -1,29 +1,17 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { Cfg } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { getChapterLevels } from './chapterLevels';
 
 /** Whether the player has made enough progress in a level to claim a box, and hasn't claimed it yet. */
 export const canClaimWaveReward = ({ lvid, wave }: BagModeLvRow, i: number): boolean =>
   wave[i] <= Manager.leveMgr.getLvMaxRound(lvid) && !Manager.leveMgr.getLvRewardData(lvid, i);
 
-/** Whether the player can claim a box in this level. */
-export const hasClaimableBox = (level: Readonly<BagModeLvRow>): boolean =>
-  level.waveReward.some((_, i) => canClaimWaveReward(level, i));
-
-/**
- * Returns the nearest level with a box to claim, at any difficulty. `direction` is -1 to search earlier chapters, or 1
- * to search later ones.
- */
-export function findNearestClaimableLevel(
-  chapter: number,
-  direction: number,
-): Readonly<BagModeLvRow> | undefined {
-  const levels = getChapterLevels(chapter + direction);
-  return levels.length === 0
-    ? undefined
-    : (levels.find(hasClaimableBox) ?? findNearestClaimableLevel(chapter + direction, direction));
+/** Whether the player can claim a box in this level. There is no box if the level doesn't exist. */
+export function hasClaimableBox(lvid: number): boolean {
+  const level = Cfg.BagModeLv.find({ lvid });
+  return !!level?.waveReward.some((_, i) => canClaimWaveReward(level, i));
 }
 
 export function claimWaveReward(level: Readonly<BagModeLvRow>, i: number): void {

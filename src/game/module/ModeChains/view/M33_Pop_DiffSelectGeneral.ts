@@ -6,13 +6,8 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import {
-  getChapterLevels,
-  getChapterNumber,
-  getRequiredChapterNumber,
-} from '#game/module/lobby/chapterLevels';
+import { getRequiredChapterNumber } from '#game/module/lobby/chapterLevels';
 import type { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
-import { hasClaimableBox } from '#game/module/lobby/progressRewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -43,15 +38,11 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
   }
 
   override setInfo(): void {
-    const levels = this.chapterPage
-      ? getChapterLevels(getChapterNumber(this.chapterPage.curSelectPass.lvid))
-      : [];
     this.difficultyOptionNodes.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isDifficultyLocked(i));
       if (lock) lock.getComByChild(Label)!.string = getLockText(i);
       // Hide the descriptions of locked difficulties, because the lock would overlap them.
       for (const { node } of option.getComponentsInChildren(RichText)) node.setActive(!isDifficultyLocked(i));
-      option.getChildByName('redpoint')!.setActive(!!levels[i] && hasClaimableBox(levels[i]));
     });
   }
 
