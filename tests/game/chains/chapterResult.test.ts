@@ -331,10 +331,12 @@ it('the damage panel fits on the screen during a fight, and is centred in the re
   expect([(after.left + after.right) / 2, (after.top + after.bottom) / 2]).toEqual([width / 2, height / 2]);
 });
 
-it('a win offers to replay the level if the next chapter has already been completed', async () => {
-  const last = Cfg.BagModeLv.filter({ type: 1 }).length;
-  Object.assign(getChapterProgress(), { curPassLv: last, lvRound: { [last]: 100 }, lvIdUnlock: [2001] });
-  await endFightAtProgress(1, true, 2001);
+it.each([
+  { level: 2001, button: 'btn_next', title: 'any level: the next chapter' },
+  { level: 36, button: 'btn_playagain', title: 'the last chapter: a replay' },
+])('a win offers after $title', async ({ level, button }) => {
+  Object.assign(getChapterProgress(), { curPassLv: 36, lvRound: { 36: 100 }, lvIdUnlock: [36, 2001] });
+  await endFightAtProgress(1, true, level);
   const { isShown } = await waitForResultView();
-  expect(['btn_next', 'btn_playagain'].map(isShown)).toEqual([false, true]);
+  expect(['btn_next', 'btn_playagain'].filter(isShown)).toEqual([button]);
 });

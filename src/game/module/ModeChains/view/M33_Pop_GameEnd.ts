@@ -212,8 +212,9 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     // A challenge can't be repeated here, because each attempt uses up one of the day's tries.
     buttons.hideAllChildren().setActive(game !== null && !isChallenge(level));
     this.damage.setActive(game !== null);
-    const isNextNew = !!nextCfg && !Manager.leveMgr.checkLvIsPass(nextCfg.lvid);
-    buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);
+    // After the last chapter, there is no next level. The level can only be repeated.
+    const hasNextLevel = nextCfg?.lvid !== level.lvid;
+    buttons.getChildByName(isWin && hasNextLevel ? 'btn_next' : 'btn_playagain')!.setActive(true);
     for (const costLabel of this.labelArr.slice(1)) costLabel.string = `-${fightStamina}`;
 
     const shareId = getAvailableShareId(isWin ? videoToShareScene.GameWin : videoToShareScene.GameFail);
