@@ -7,7 +7,7 @@ const CELL_SIZE = [186, 224] as const;
 
 export default (
   <Popup name="MiniGameView" view={<MiniGameView UItype={GameSeting.TweenType.Not} />}>
-    <Panel title="更多玩法" size={[660, 890]}>
+    <Panel title="玩法合集" size={[660, 890]}>
       <WrappingGrid name="content" gap={14} size={[590, 720]} y={-14}>
         <RaisedPanel name="entry" size={CELL_SIZE}>
           <Tap zoomScale={0.95} />
