@@ -21,7 +21,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
   /** Class name of the world. Only needed if no subclass overrides `createWorld`. */
   @field(String) world = '';
   /** Seconds between the end of the fight and the result screen. */
-  protected readonly resultDelaySeconds: number = 1;
+  protected readonly resultDelaySeconds: number = 0.5;
   private isResultPending = false;
   /** Path of the result screen. */
   private resultViewPath = '';

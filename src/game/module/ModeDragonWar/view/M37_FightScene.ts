@@ -83,6 +83,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Maximum horizontal distance that the head moves in a simulation step. */
   @field(Number) maxMoveSpeed = 55;
 
+  protected override readonly resultDelaySeconds = 0.2;
   private dragon!: SegmentedDragon;
   private dragonStrength = 0;
   private rows: GateRow[] = [];

@@ -8,6 +8,8 @@ import { GuardingWorld } from '../game/GuardingWorld';
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M38_FightScene extends LevelScene<GuardingWorld> {
+  protected override readonly resultDelaySeconds = 0;
+
   protected override createWorld(param: LevelParam) {
     return new GuardingWorld(param);
   }

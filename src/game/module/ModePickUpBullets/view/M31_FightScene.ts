@@ -32,6 +32,7 @@ export class M31_FightScene extends LevelScene<PickUpBulletsWorld> {
   launcher: Node | null = null;
   launcherNum: Label | null = null;
   handStyle = 0;
+  protected override readonly resultDelaySeconds = 1;
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
