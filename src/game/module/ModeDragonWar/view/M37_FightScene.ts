@@ -77,7 +77,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   @field(Label) tips!: Label;
   @field(Number) bodyOffset = -50;
   @field(Number) maxShowBody = 20;
-  @field(Number) minScale = 0.55;
+  @field(Number) minScale = 0.3;
   /** Speed of the road in units per second. */
   @field(Number) wallMoveSpeed = 500;
   /** Maximum horizontal distance that the head moves in a simulation step. */
