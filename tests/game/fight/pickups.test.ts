@@ -51,15 +51,13 @@ describe('a pickup', () => {
     expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
-  it("that falls outside of the hero's reach lands beside other pickups, but still outside of his reach", async () => {
-    world.gameCamera.cutZoomRatio = 0.6;
-    hero.property!.cut.Picking = 210;
-    for (let i = 0; i < 4; i++) world.newGoodsAm(COIN_REWARD, { x: 350.3, y: 500 });
+  it('drifts to the side by up to 100 px while it falls', async () => {
+    for (let i = 0; i < 20; i++) world.newGoodsAm(COIN_REWARD, { x: 900, y: 500 });
     await game.runSeconds(5);
-    const xPositions = world._topEffectNode.children.filter(({ active }) => active).map(({ x }) => x);
-    xPositions.sort((a, b) => a - b);
-    const gaps = xPositions.slice(1).map((x, i) => x - xPositions[i]);
-    expect([xPositions.length, Math.min(...gaps) >= 180]).toEqual([4, true]);
+    const distances = world._topEffectNode.children.map(({ x }) => Math.abs(x - 900));
+    expect(distances).toHaveLength(20);
+    expect(Math.max(...distances)).toBeLessThanOrEqual(100);
+    expect(new Set(distances).size).toBeGreaterThan(5);
   });
 
   it("out of the hero's reach stays where it is, and grants nothing", async () => {

@@ -12,6 +12,7 @@ import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { grantDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { pickRandomIdFromPool } from '#game/module/fight/util/pickRandomIdFromPool';
+import { createSidewaysDrift } from '#game/module/fight/world/effects';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChapterWorld } from './ChapterWorld';
 
@@ -128,15 +129,14 @@ export class MCPpowderKeg extends MonsterTidal {
   /** Creates a pickup that pops out of the keg and bounces at the hero's height. */
   async createGoods(drop: Drop): Promise<void> {
     const position: Point = this.position.clone();
-    const goods = await this.game.createGoods(drop, position);
-    const { node } = goods;
+    const { node } = await this.game.createGoods(drop, position);
     const y = this.game.mainRole!.bodyPosition.y;
     Game.tween(node)
       .set({ scale: 0 })
       .to(0.05, { scale: 1.5 })
       .parallel(
         Game.tween(node).to(0.3, { scale: 1 }),
-        Game.tween(node).to(0.6, { x: goods.chooseLandingX(y) }, { easing: 'sineOut' }),
+        createSidewaysDrift(node),
         Game.tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();

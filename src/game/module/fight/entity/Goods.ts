@@ -8,11 +8,9 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
-import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
 import { POWER_UP_EFFECT_PATH, showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { randomInt } from '#game/module/fight/world/random';
 import type { Reward } from '#game/vo/Reward';
 import { BaseEntity } from './BaseEntity';
 import { EntityType } from './EntityType';
@@ -33,18 +31,6 @@ const COLLECTION_DISTANCE = 100;
  * long frames.
  */
 const FRACTION_OF_DISTANCE_FLOWN_PER_FRAME = 0.2;
-/** Maximum distance by which a falling pickup randomly drifts to the left or right. */
-const MAX_SIDEWAYS_DRIFT = 100;
-/** Minimum distances between two pickups at which both of their texts are readable. */
-const MIN_PICKUP_SPACING = { x: 215, y: 190 };
-/**
- * Half the width of the area that is visible on every screen. The hero can't leave this area, even on wider screens.
- */
-const HALF_VISIBLE_WIDTH = 375;
-/** Distance from the centre of a pickup to the edge of its text. */
-const HALF_PICKUP_TEXT_WIDTH = 100;
-/** Distance between the positions that are compared to find the best place to land. */
-const LANDING_SEARCH_STEP = 10;
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
 /** Markers at the edge of the screen that point to pickups, keyed by pickup ID. Other pickups have no marker. */
@@ -65,8 +51,6 @@ export class Goods extends BaseEntity {
   /** Seconds until the distance to the hero is checked again. */
   private secondsUntilDistanceCheck = 0;
   private readonly direction = new Vec2();
-  /** Where the pickup lies, or where it will land. */
-  private readonly landingPosition = new Vec2();
 
   get data(): Drop {
     return this.dropInfo;
@@ -100,46 +84,8 @@ export class Goods extends BaseEntity {
     this.isPickUp = false;
     this.jumpFramesLeft = 0;
     this.secondsUntilDistanceCheck = 1;
-    this.landingPosition.set(this.node.position);
     const track = PICKUP_MARKERS[this.data.id];
     if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
-  }
-
-  /**
-   * Chooses where the pickup lands at the height `y`, and returns the x position. The position is random. If other
-   * pickups are too close to it, the nearest position with enough space is used instead.
-   *
-   * A pickup that would land out of the hero's reach is never moved into his reach. Otherwise, he would collect it
-   * without moving.
-   */
-  chooseLandingX(y: number): number {
-    const randomX = this.node.x + randomInt(-MAX_SIDEWAYS_DRIFT, MAX_SIDEWAYS_DRIFT);
-    const others: number[] = [];
-    for (const entity of CompManager.Instance.compMap.values()) {
-      const isLying = entity instanceof Goods && entity !== this && !entity.isPickUp;
-      if (isLying && Math.abs(entity.landingPosition.y - y) < MIN_PICKUP_SPACING.y)
-        others.push(entity.landingPosition.x);
-    }
-    const getSpaceAt = (x: number) =>
-      Math.min(MIN_PICKUP_SPACING.x, ...others.map((other) => Math.abs(other - x)));
-    const { target } = this;
-    const getDistanceAt = (x: number) => Math.hypot(x - target.node.x, y - target.node.y);
-    const minDistance = Math.min(getDistanceAt(randomX), target.Picking);
-    const stepCount = Math.floor(
-      (HALF_VISIBLE_WIDTH / this.game!.gameCamera.cutZoomRatio - HALF_PICKUP_TEXT_WIDTH) /
-        LANDING_SEARCH_STEP,
-    );
-    const alternatives = Array.from(
-      { length: 2 * stepCount + 1 },
-      (_, i) => LANDING_SEARCH_STEP * (i - stepCount),
-    )
-      .filter((x) => getDistanceAt(x) >= minDistance)
-      .sort((a, b) => Math.abs(a - randomX) - Math.abs(b - randomX));
-    const landingX = [randomX, ...alternatives].reduce((best, x) =>
-      getSpaceAt(x) > getSpaceAt(best) ? x : best,
-    );
-    this.landingPosition.setVal(landingX, y);
-    return landingX;
   }
 
   override onUpdate(dt: number): void {

@@ -8,6 +8,7 @@ import {
   Skeleton,
   type SkeletonData,
   Sprite,
+  type Tween,
 } from '#engine';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
@@ -19,6 +20,7 @@ import { copyWithClonedVectors } from '#game/util/copyWithClonedVectors';
 import type { Reward } from '#game/vo/Reward';
 import type { GameEffect } from '../entity/effects/GameEffect';
 import type { FightWorld, NodeAttributes, SkeletonEffectOptions } from './FightWorld';
+import { randomInt } from './random';
 import { createGoods, initAndRegisterEntity, requireComponent, spawnNode } from './spawning';
 import { tween } from './tween';
 
@@ -29,6 +31,8 @@ const ITEM_TIPS_PREFAB_PATH = 'ui/common/itemTips';
 const EFFECT_FADE_SECONDS = 0.2;
 /** Seconds for which a pickup hovers before it falls. */
 const PICKUP_HOVER_SECONDS = 1;
+/** Maximum distance by which a pickup drifts to the left or right while it falls. */
+const MAX_PICKUP_DRIFT_DISTANCE = 100;
 /** Draw order that places a pickup above the hero and the dragons' heads. */
 const FOREGROUND_PICKUP_Z_INDEX = 3;
 
@@ -134,6 +138,14 @@ export function showAttackWarning(
   });
 }
 
+/** Moves a falling pickup to the left or right by a random distance. */
+export const createSidewaysDrift = (pickup: Node): Tween<Node> =>
+  tween(pickup).by(
+    0.6,
+    { x: randomInt(-MAX_PICKUP_DRIFT_DISTANCE, MAX_PICKUP_DRIFT_DISTANCE) },
+    { easing: 'sineOut' },
+  );
+
 /** Creates a pickup that pops up, hovers, and then falls to the ground next to where it was dropped. */
 export function dropPickup(world: FightWorld, drop: Reward, position: Point, ground?: Point): void {
   const y = (ground ?? world.mainRole?.bodyPosition ?? position).y + 100;
@@ -148,7 +160,7 @@ export function dropPickup(world: FightWorld, drop: Reward, position: Point, gro
       .delay(PICKUP_HOVER_SECONDS)
       .parallel(
         tween(node).to(0.3, { scale: 1 }),
-        tween(node).to(0.6, { x: goods.chooseLandingX(y) }, { easing: 'sineOut' }),
+        createSidewaysDrift(node),
         tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();
