@@ -194,7 +194,7 @@ export class BackpackGrid {
       .start();
     tween(this.map[BACKPACK_LAYER_INDEX].node)
       .stopLast()
-      .to(0.1, { opacity: on ? 210 : 255 })
+      .to(0.1, { opacity: on ? 180 : 255 })
       .start();
     this.resetCellPositions();
   }
