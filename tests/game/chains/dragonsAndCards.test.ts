@@ -88,14 +88,6 @@ describe('the cards that a fight offers', () => {
     expect(new Set(getCardIds(poolType.NormalBuff)).size).toBe(4);
   });
 
-  it('only include several sizes of the same boost if nothing else is left', () => {
-    const drawFrom = (ids: number[]) =>
-      ModeChainsModel.instance.fightBuffWidth(poolType.NormalBuff, {}, [ids, ids.map(() => 1)]);
-    const damage = [1, 2, 3];
-    expect(drawFrom([...damage, 7, 8]).map(({ id }) => id)).toEqual(expect.arrayContaining([7, 8]));
-    expect(drawFrom(damage)).toHaveLength(3);
-  });
-
   it.each([
     { weapon: 1000, isOffered: true },
     { weapon: 1003, isOffered: false },

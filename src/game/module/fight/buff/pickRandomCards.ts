@@ -9,11 +9,6 @@ import type { BuffCard, CardChoiceRequest } from './cards';
 
 const { A, B, S } = GameSeting.RarityType;
 const DEFAULT_CARD_COUNT = 3;
-/**
- * Weight of a card that has the same name as a card already picked. The two cards would differ only in their amounts,
- * so such cards only appear when no others are left.
- */
-const DUPLICATE_CARD_WEIGHT = 1e-6;
 
 /** A mode's own rules for choosing cards. */
 interface CardDrawRules {
@@ -47,14 +42,11 @@ export function pickRandomCards(
   const cards = ids.flatMap((id, i) => {
     const row = ModeCfg.Buff.get(id);
     if (!row || !isUsable(row)) return [];
-    const { name, rarity } = row;
+    const { rarity } = row;
     const isRare = rarity === B || rarity === A || rarity === S;
     const w = weights[i] + (isRare ? rareCardBonus : 0) + (getExtraWeight?.(row) ?? 0);
-    return w > 0 ? [{ id, name, w }] : [];
+    return w > 0 ? [{ id, w }] : [];
   });
   const count = (showNum || DEFAULT_CARD_COUNT) + (buffs?.get(BuffId.ExtraCard) ? 1 : 0);
-  const drawn = GameUtil.weightGetList(cards, count, 'w', (card, { selected }) => {
-    if (selected.some(({ name }) => name === card.name)) card.w = DUPLICATE_CARD_WEIGHT;
-  });
-  return drawn.map(({ id }) => ({ id, isAd: 0 }));
+  return GameUtil.weightGetList(cards, count).map(({ id }) => ({ id, isAd: 0 }));
 }
