@@ -547,7 +547,7 @@ export class FightWorld {
     return showDeathEffect(this, lifetime, attributes);
   }
 
-  /** Shows the death of a large enemy: its pieces explode one after the other, and coins fly to the hero. */
+  /** Shows the death of a large enemy: its pieces explode one after the other. */
   explodeLargeEnemy(pieces: readonly Point[]): void {
     explodeLargeEnemy(this, pieces);
   }
