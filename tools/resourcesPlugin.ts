@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
 import type { Connect, Plugin } from 'vite';
+import { hash } from './assets/hash.ts';
 
 /**
  * A change in these folders can change the built assets. This includes the game's code, because the fields of a
@@ -44,15 +45,13 @@ const serveBuiltFile: Connect.NextHandleFunction = (request, response, next) => 
 export function resourcesPlugin(): Plugin {
   return {
     name: 'resources',
-    // The manifest is the only file that keeps its name when it changes. A changing URL prevents the browser from using
-    // an outdated copy.
-    transformIndexHtml: (html) => html.replace('manifest.json', `manifest.json?${Date.now()}`),
-    closeBundle: {
-      sequential: true,
-      async handler() {
-        if (this.environment.config.command === 'build' && !WERE_ASSETS_JUST_BUILT) await buildAssets();
-      },
+    async configResolved({ command }) {
+      if (command === 'build' && !WERE_ASSETS_JUST_BUILT) await buildAssets();
     },
+    // A built page loads the copy of the manifest whose name contains a hash. Otherwise, a page that is opened during an
+    // update, or through a cache, could combine its code with the assets of another version.
+    transformIndexHtml: (html, { server }) =>
+      server ? html : html.replace('manifest.json', `manifest.${hash(readManifest())}.json`),
     configurePreviewServer(server) {
       server.middlewares.use('/resources', serveBuiltFile);
     },

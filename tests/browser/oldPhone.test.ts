@@ -71,7 +71,7 @@ it('says that loading failed when the first files are missing, and starts by its
   let areFilesMissing = true;
   const { page } = await browser.open('', [390, 844], async (page) => {
     await page.clock.install();
-    await page.route('**/manifest.json*', (route) =>
+    await page.route('**/manifest.*.json', (route) =>
       areFilesMissing ? route.fulfill({ status: 404 }) : route.continue(),
     );
   });

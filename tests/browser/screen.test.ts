@@ -79,14 +79,14 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
-  it("requests the list of its assets once, with a URL that the browser can't have cached", async () => {
+  it('requests the list of its assets once, with a URL that differs between versions of the game', async () => {
     const requests: string[] = [];
     ({ page } = await browser.open('', [375, 667], async (newPage) => {
       newPage.on('request', (request) => requests.push(request.url()));
     }));
     await waitUntilDrawn(4);
     expect(requests.filter((url) => url.includes('manifest'))).toEqual([
-      expect.stringMatching(/manifest\.json\?\d+$/),
+      expect.stringMatching(/manifest\.[\da-f]{12}\.json$/),
     ]);
   });
 

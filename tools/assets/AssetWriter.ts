@@ -82,7 +82,8 @@ export class AssetWriter {
       Object.entries(this.manifestAssets).sort(([a], [b]) => (a < b ? -1 : 1)),
     );
     const manifest: Manifest = { assets };
-    mkdirSync(this.dir, { recursive: true });
+    // Built pages use this copy. See `resourcesPlugin`.
+    this.json('manifest', manifest);
     writeAtomically(join(this.dir, 'manifest.json'), JSON.stringify(manifest));
     for (const entry of readdirSync(this.dir, { recursive: true, withFileTypes: true })) {
       const path = join(entry.parentPath, entry.name);

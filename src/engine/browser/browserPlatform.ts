@@ -25,7 +25,7 @@ export function createBrowserPlatform(screen: ScreenRenderer, sound: Sound): Pla
     openSocket,
     callNative: (globalThis as { callNative?: Platform['callNative'] }).callNative,
     loadFile: (bundle, file, type) =>
-      loadAndUpload(fetchGameFile(getVersionedFileUrl(`${bundle}/${file}`), type), type),
+      loadAndUpload(fetchGameFile(getFileUrl(`${bundle}/${file}`), type), type),
     loadRemoteFile: (url, type) => loadAndUpload(fetchFile(url, type), type),
     measureTextWidth: (text, style) => textRenderer.measureWidth(text, style),
     renderText: (block) => textRenderer.draw(block),
@@ -45,11 +45,11 @@ export function createBrowserPlatform(screen: ScreenRenderer, sound: Sound): Pla
 }
 
 /**
- * Returns the URL of a file. If the page contains a link to the file with a version number, this function returns the
- * URL of that link, because the browser's cache may contain an old version.
+ * Returns the URL of a file. For `manifest.json`, this is the URL of the page's link to the manifest, because its name
+ * contains a hash in a built page.
  */
-const getVersionedFileUrl = (path: string): string =>
-  document.querySelector<HTMLLinkElement>(`link[href^="${path}?"]`)?.href ?? path;
+const getFileUrl = (path: string): string =>
+  document.querySelector<HTMLLinkElement>(`link[href^="${path.replace(/json$/, '')}"]`)?.href ?? path;
 
 function getEnvironment(): Platform['environment'] {
   const { userAgent, maxTouchPoints } = navigator;
