@@ -60,6 +60,14 @@ describe('equipment', () => {
     ]).toEqual([place, 8, false]);
   });
 
+  it("is kept but not equipped if this version of the game doesn't have it", async () => {
+    progress.userEquipPack.addEquipment(9999, true);
+    await game.runSeconds(2);
+    simulateLogin();
+    expect(progress.userEquipPack.equipmentInUse).toHaveLength(8);
+    expect(progress.getEquip(9999)?.isFitOut).toBe(false);
+  });
+
   it('is unlocked by its fragments only once, and announced once', () => {
     giveFragments(1012, 19);
     expect([progress.checkIsUnlock({ id: 1012 }), announcedEquipmentIds]).toEqual([0, []]);

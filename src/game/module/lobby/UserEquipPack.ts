@@ -26,6 +26,8 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     super(isAutoSave, name);
     this.getList().forEach((piece, position) => {
       piece.sort ||= position + 1;
+      // The save may come from a newer version of the game, which has more equipment.
+      if (!Cfg.RoleUnlock.tryGet(piece.id)[0]) piece.isFitOut = false;
     });
   }
 
