@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
 /** All tests run in the same time zone, which has daylight saving time. Worker threads inherit it. */
@@ -7,6 +8,9 @@ const BROWSER_TESTS = 'tests/browser/**/*.test.ts';
 
 export default defineConfig({
   test: {
+    // With a single worker, which is the default on small machines, all test files would run in the same context and
+    // disturb each other.
+    maxWorkers: availableParallelism() < 4 ? 2 : undefined,
     projects: [
       {
         test: {
