@@ -1,13 +1,17 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Label, type Point, Vec2 } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/definitions';
 import { canPlaceAllShapes } from '#game/module/ModeBackpackHero/game/placements';
+import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import {
   addSpareItems,
   createGameForBackpackBattles,
@@ -257,3 +261,37 @@ test('the luck buff only improves the cards of the next choice', () => {
   expect(countBetterCards(true)).toBeGreaterThan(1.15 * countBetterCards(false));
   expect(home.buffMgr!.get(3043)).toBeUndefined();
 });
+
+test('rewarded ads bring better offers, unlock an offered item, and give silver to a player who has too little', async () => {
+  const watchAd = (reportResult: (code: VideoAdCode) => void) => reportResult(VideoAdCode.COMPLETE);
+  Notifier.addListener(ListenID.Ad_ShowVideo, watchAd);
+  const { knapsackMgr, rVo } = getWorld();
+  const { AllButton, spareList } = getPackView();
+  const [refreshForAd, , refresh] = AllButton;
+  const { adRefreshEquip } = rVo;
+  await game.tap(refreshForAd);
+  await game.runSeconds(2);
+  expect([rVo.adRefreshEquip, spareList.arr.length]).toEqual([adRefreshEquip - 1, 4]);
+
+  const [advancedDagger] = await addSpareItems(game, 3);
+  getPackView().offers.checkViewoUnLock(advancedDagger);
+  await placeItem(game, advancedDagger, 0, 0);
+  expect(advancedDagger.isUnlock).toBe(false);
+  await tapVideoButton('M20_Pop_GetGrid');
+  expect(advancedDagger.isUnlock).toBe(true);
+
+  rVo.freeTime = 0;
+  knapsackMgr.setVal(CurrencyConfigDefine.silver, 0);
+  await game.tap(refresh);
+  await tapVideoButton('M20_Pop_GetSilverCoin');
+  expect(knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(Manager.vo.switchVo.adGetSilverCoin);
+  Notifier.removeListener(ListenID.Ad_ShowVideo, watchAd);
+});
+
+async function tapVideoButton(viewName: string): Promise<void> {
+  // New views ignore touches for a moment.
+  await game.runSeconds(1);
+  const { node } = UIManager.getView(`ui/ModeBackpackHero/${viewName}`)!;
+  await game.tap(node.getComponentInChildren(VideoButton)!.node);
+  await game.runSeconds(1);
+}

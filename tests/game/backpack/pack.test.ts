@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -9,6 +10,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { PackState, RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
+import type { M20_Pop_UnlockPos } from '#game/module/ModeBackpackHero/view/M20_Pop_UnlockPos';
 import { BACKPACK_LAYER_INDEX } from '#game/module/ModeBackpackHero/view/pack/BackpackGrid';
 import {
   addSpareItems,
@@ -21,6 +23,7 @@ import {
   getWorld,
   leaveBattle,
   placeItem,
+  reopenPage,
   startBattleWithoutItems,
 } from './backpackFixtures';
 
@@ -29,6 +32,7 @@ const GLOVES_ID = 21;
 const BOOMERANG_ID = 161;
 const TWO_CELL_GRID_PIECE_ID = 20001;
 const ATTACK_GEM_ID = 4020;
+const STORAGE_SLOT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_UnlockPos';
 const EQUIPMENT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 const POSITION_OUTSIDE_PACK = { x: 0, y: -900 };
 
@@ -246,4 +250,25 @@ test("an item can't be dragged out of the backpack while the spare row is being 
   await game.runSeconds(1.5);
   expect(getWorld().batchNum).toBe(1);
   expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID]);
+});
+
+test('the storage slot costs silver, and keeps its item when new items are offered and when the page is reopened', async () => {
+  const { MoveBox, StoreNode } = getPackView();
+  const slotPosition = MoveBox.worldToLocal(StoreNode.worldPosition);
+  const getStoredIds = () => getSortedItemRowIds(getPackView().StoreList.arr);
+  const [gloves, boomerang] = await addSpareItems(game, GLOVES_ID, BOOMERANG_ID);
+  getWorld().knapsackMgr.setVal(CurrencyConfigDefine.silver, 100);
+  await dragItem(game, gloves, slotPosition);
+  expect(getStoredIds()).toEqual([]);
+  await UIManager.getView<M20_Pop_UnlockPos>(STORAGE_SLOT_VIEW_PATH)!.onClickBuy();
+  await game.runSeconds(1);
+  expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(0);
+  await dragItem(game, gloves, slotPosition);
+  await dragItem(game, boomerang, slotPosition);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([GLOVES_ID]);
+  getPackView().onBtn(null, 'Reset');
+  await game.runSeconds(1);
+  expect([gloves.isValid, getStoredIds()]).toEqual([false, [BOOMERANG_ID]]);
+  await reopenPage(game);
+  expect(getStoredIds()).toEqual([BOOMERANG_ID]);
 });
