@@ -13,6 +13,7 @@ import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/Backpa
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import { getBuffBonus, giveBuff } from '../fight/buffFixtures';
 import {
+  addSpareItems,
   createGameForBackpackBattles,
   getPackView,
   getSortedItemRowIds,
@@ -260,3 +261,42 @@ test('an item can turn into another one that covers a single cell and keeps the 
   expect([newItem.blockList, ring.isValid]).toEqual([[cell], false]);
   expect(newItem.property!.cut.atk).toBeGreaterThan(atk);
 });
+
+/**
+ * Cards that take effect between two waves. The player has 100 silver, and has left a level 2 item in the spare row.
+ */
+const betweenWavesCases: [
+  effect: string,
+  buffId: BuffId,
+  rowIds: number[],
+  newRowIds: number[],
+  silver: number,
+][] = [
+  ['upgrades an item', BuffId.RandomLevelUp, [DAGGER_ID], [DAGGER_ID + 1], 100],
+  ['degrades an item', BuffId.RandomLevelDown, [DAGGER_ID + 1], [DAGGER_ID], 100],
+  [
+    'upgrades an item in a full backpack',
+    BuffId.LevelUpWhenFull,
+    Array(9).fill(DAGGER_ID),
+    [...Array(8).fill(DAGGER_ID), DAGGER_ID + 1],
+    100,
+  ],
+  ['pays interest on silver', BuffId.SilverInterest, [DAGGER_ID], [DAGGER_ID], 110],
+  ['sells the item in the spare row', BuffId.SellLeftovers, [DAGGER_ID], [DAGGER_ID], 102],
+];
+for (const [effect, buffId, rowIds, newRowIds, silver] of betweenWavesCases) {
+  test(`a card ${effect} between two waves`, async () => {
+    const { knapsackMgr } = getWorld();
+    await addSpareItems(game, GLOVES_ID + 1);
+    await placeNewItems(...rowIds);
+    mainRole.addBuff(buffId);
+    await game.runFrames(3);
+    vi.spyOn(mainRole.buffMgr!.get(buffId)!, 'isWeight', 'get').mockReturnValue(true);
+    knapsackMgr.setVal(CurrencyConfigDefine.silver, 100);
+    getPackView().onBtn(null, 'StartGame');
+    await game.runSeconds(2);
+    await openBackpackAfterWaveOrRevive(RoundStatus.BATTLE);
+    expect(getSortedItemRowIds(getPackView().equipment)).toEqual(newRowIds);
+    expect(knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(silver);
+  });
+}
