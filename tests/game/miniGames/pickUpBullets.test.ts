@@ -52,6 +52,12 @@ it.each(miniGameLevelIds.bulletRain)('the text with the goal of level %i covers 
   expect(findNodesCoveredByGoalText()).toEqual([]);
 });
 
+it.each(miniGameLevelIds.bulletRain)('the hand drops bullets into the machine of level %i', async (id) => {
+  const world = await openBulletRainLevel(id);
+  await game.runSeconds(5);
+  expect(getDroppedBullets(world).length).toBeGreaterThan(0);
+});
+
 it('gates multiply the bullets that the hand drops, and the hero fires each bullet that reaches him', async () => {
   const world = await openBulletRainLevel(1000);
   const followCarefulPlayer = async (seconds: number) => {
