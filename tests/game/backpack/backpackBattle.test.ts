@@ -96,6 +96,18 @@ test('the game speed that the player has chosen applies to every wave', async ()
   expect(getWorld().gameSpeed).toBe(gameSpeed);
 });
 
+test('each weapon has a single fighter, in the first wave and in later ones', async () => {
+  await startBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  for (let wave = 0; wave < 2; wave++) {
+    await startWave();
+    await game.runSeconds(0.5);
+    expect(getWorld().curBackHeroProp).toHaveLength(1);
+    getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+    await game.runSeconds(1);
+  }
+});
+
 test('after the last wave, the reward is granted and the stored battle is deleted before the result appears', async () => {
   await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID);
