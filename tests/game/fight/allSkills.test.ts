@@ -2,6 +2,7 @@ import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { assets, getClassName, Prefab } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import { CampType } from '#game/module/fight/entity/CampType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
@@ -16,6 +17,7 @@ import '#game/module/ModeChains/game/Skill_MCDragonRay';
 import { createBagSkillRow } from '../../../assets/tables/facts/skills';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addMonster, getSpawner } from './monsterFixtures';
+import { addHeroWithoutSkills } from './skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
@@ -172,6 +174,28 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
     expect(nodesOnOwners.filter((name) => !permanentNodes.includes(name))).toEqual([]);
     expect(world.bulletList.size).toBe(0);
   });
+});
+
+it('every weapon of a hero hurts the enemies around him', async () => {
+  const skillIdsFromCards = Cfg.Buff.getArray().flatMap(({ attr, value }) =>
+    value.filter((_, i) => attr[i] === GameatrDefine.addSkill).map(([id]) => id),
+  );
+  const startSkillIds = Cfg.RoleUnlock.getArray().map(({ startSkill = 0 }) => startSkill);
+  const skillIds = new Set([...startSkillIds, ...skillIdsFromCards]);
+  const weapons = Cfg.BagSkill.getArray().filter((row) => skillIds.has(row.id) && isBulletPrefabLoaded(row));
+  const harmlessWeapons: string[] = [];
+  for (const row of weapons) {
+    const world = startFight();
+    const enemies = [-100, 0, 100].flatMap((x) =>
+      [80, 300].map((y) => addFighter(world, { position: { x, y }, attributes: { hp: 1e9 } })),
+    );
+    addHeroWithoutSkills(world).addSkillByData(row, true);
+    await game.runSeconds(5);
+    if (enemies.every(({ curHp }) => curHp === 1e9)) harmlessWeapons.push(`${row.id} ${row.name}`);
+    destroyFight();
+  }
+  expect(weapons.length).toBeGreaterThan(30);
+  expect(harmlessWeapons).toEqual([]);
 });
 
 it("every bullet of a monster's skill targets the hero", async () => {
