@@ -35,13 +35,20 @@ afterAll(async () => {
   game.end();
 });
 
-async function getVisibleButtons(mode: Mode, levelId: number, isWin: boolean): Promise<string[]> {
+/** Returns the names of the visible buttons. `useView` can do something with the result before that. */
+async function getVisibleButtons(
+  mode: Mode,
+  levelId: number,
+  isWin: boolean,
+  useView?: (view: LevelResult) => void,
+): Promise<string[]> {
   const path = getModeViewPaths(mode).result;
   const param = { isWin, cfg: Cfg.MiniGameLv.get(levelId)! };
   UIManager.Open(path, MVC.openArgs().setParam(param));
   await game.runSeconds(0.5);
-  const { ways } = UIManager.getView<LevelResult>(path)!;
-  const names = ways.children.filter(({ active }) => active).map(({ name }) => name);
+  const view = UIManager.getView<LevelResult>(path)!;
+  useView?.(view);
+  const names = view.ways.children.filter(({ active }) => active).map(({ name }) => name);
   UIManager.Close(path);
   await game.runSeconds(0.5);
   return names;
@@ -70,3 +77,11 @@ it.each([ALLOUTATTACK, DRAGONWAR, PICKUPBULLETS])(
     expect(await getVisibleButtons(mode, firstAttackId, true)).toEqual([MAIN_GAME]);
   },
 );
+
+it('two rewarded ads unlock the next level permanently', async () => {
+  const watchAd = (view: LevelResult) => view.onVideoUnlock();
+  const buttons = [];
+  for (const useView of [watchAd, watchAd, undefined])
+    buttons.push(...(await getVisibleButtons(ALLOUTATTACK, firstAttackId, true, useView)));
+  expect(buttons).toEqual([UNLOCK_NEXT, NEXT, NEXT]);
+});
