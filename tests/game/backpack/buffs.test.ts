@@ -250,9 +250,11 @@ test('an item produces a gem after a wave, but not after a revive', async () => 
 });
 
 test('an item can turn into another one that covers a single cell and keeps the upgrades', async () => {
+  const [katana] = await addSpareItems(game, KATANA_ID);
+  const { atk } = katana.property!.cut;
   const [dagger, ring] = await placeNewItems(DAGGER_ID, RING_ID);
-  const { atk } = dagger.property!.cut;
   const [cell] = ring.blockList;
+  ring.cloneBy(dagger);
   giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA_ID, 1] });
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(0.4);

@@ -179,6 +179,7 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   await reopenPage(game);
   await game.runSeconds(0.5);
   expect(getEquipmentState()).toEqual(before);
+  expect(getPackView().looseItems).toEqual([]);
   expect(getPackView().grid.backpackCells).toHaveLength(11);
   expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
   expect(getWorld().uiView!.lvText.string).toBe('4');
