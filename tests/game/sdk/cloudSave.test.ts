@@ -474,6 +474,8 @@ describe('when another account uses the device', () => {
     StorageManager.instance.setNumber('late', 1);
     await simulateSeconds(20);
     expect([reload.mock.calls.length, server.cloudSaves['player-2']]).toEqual([1, undefined]);
+    // The platform may again identify the second player only after the login.
+    expect(getStarCount(await logInAs(''))).toBe(0);
     const second = await logInAs('player-2');
     expect([getStarCount(second), StorageManager.instance.getNumber('late')]).toEqual([0, 0]);
     expect(getStarCount(await logInAs('player-1'))).toBe(2);
