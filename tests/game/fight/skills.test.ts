@@ -9,6 +9,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Role } from '#game/module/fight/entity/Role';
 import type { Skill_Magazine } from '#game/module/fight/skill/list/Skill_Magazine';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { BOOMERANG_BUFF_ID } from '../../../assets/tables/facts/weapons';
 import { giveBuff } from './buffFixtures';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addMonster } from './monsterFixtures';
@@ -25,6 +26,8 @@ afterAll(() => game.end());
 afterEach(destroyFight);
 
 const { Release, SelectType, SpawningPos } = GameSeting;
+
+const SLOWNESS_BUFF_ID = 1001;
 
 interface RecordedBullet {
   x: number;
@@ -61,6 +64,18 @@ function recordBulletsInsteadOfFiring(): void {
 }
 const addEnemy = (y = 300, x = 0, hp = 1000) => addFighter(world, { position: { x, y }, attributes: { hp } });
 const getBulletDirections = () => recordedBullets.map(({ direction }) => direction);
+
+it('a skill gives buffs to its owner when he gets the skill, and to the enemies that it hits', async () => {
+  const enemy = addEnemy(100);
+  const buffId: BagSkillRow['buffId'] = [
+    [BOOMERANG_BUFF_ID, Release.OnLoad, SpawningPos.Self, 0],
+    [SLOWNESS_BUFF_ID, Release.Hit, SpawningPos.HitEnemy, 0],
+  ];
+  giveSkill(hero, { barrangeSpeed: 1000, buffId }, true);
+  await game.runSeconds(0.5);
+  expect(hero.buffMgr!.get(BOOMERANG_BUFF_ID)).toBeTruthy();
+  expect(enemy.buffMgr!.get(SLOWNESS_BUFF_ID)).toBeTruthy();
+});
 
 describe('the casts of a skill', () => {
   it('start after a full cooldown, and the next cooldown begins after the last release', async () => {
