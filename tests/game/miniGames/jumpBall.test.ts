@@ -1,4 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
+import { Label } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
@@ -72,6 +73,21 @@ it("a level is lost if the player doesn't drag, can be replayed, and is won by h
       .wallBigList.children.at(-1)!
       .children.filter(({ active }) => active),
   ).toHaveLength(1);
+});
+
+it('the gate on which the ball lands changes the number of balls', async () => {
+  const world = await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE_ID, 9000);
+  const getGateIndex = () => world.rows[0].children.findIndex(({ children }) => children.length > 0);
+  while (getGateIndex() < 0) {
+    dragCellUnderBall(world, 0);
+    await game.runFrame();
+  }
+  const [row] = world.rows;
+  const rule = row.children[getGateIndex()].getComponentInChildren(Label)!.string;
+  dragCellUnderBall(world, getGateIndex());
+  while (world.rows[0] === row) await game.runFrame();
+  expect(getScene().showBallNum).toBe(calculate(1, rule));
+  expect(getScene().showBallNum).not.toBe(1);
 });
 
 it('a level pauses while the settings are open, even if the result has already been decided', async () => {
