@@ -6,6 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { GateSide, Operator } from '#game/module/ModeTideDefend/game/GateSide';
+import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import type { MonstarTideDragon } from '#game/module/ModeTideDefend/game/MonstarTideDragon';
 import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
 import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
@@ -69,6 +70,21 @@ it('gates change the damage, the shot interval or the number of bullets of the t
     new GateSide([buff, sign, 1]).setRealValue(skill, { bonusAmount, sign, text: '' });
     expect(skill.skillCfg).toMatchObject({ ...initialValues, ...changedValues });
   }
+});
+
+it('bullets increase what a gate offers, and the turret gets it when the gate arrives', async () => {
+  const world = await openTideLevel(4000);
+  const findGate = () =>
+    [...world.monsterMap.map.values()].find((monster) => monster instanceof MonstarRailing);
+  while (!findGate()) await game.runFrame();
+  const gate = findGate()!;
+  const { skillCfg } = world.mainRole!.firstSkill!;
+  const getOfferedBulletCount = () => Number(/^弹道\+(\d+)$/.exec(gate.leftBlod.string)![1]);
+  const [firstOffer, bulletCount] = [getOfferedBulletCount(), skillCfg.barrageNum];
+  world.handleDrag(-100);
+  await game.runSeconds(10);
+  expect(getOfferedBulletCount()).toBeGreaterThan(firstOffer);
+  expect(skillCfg.barrageNum).toBe(bulletCount + getOfferedBulletCount());
 });
 
 /** Returns the names of the visible buttons in the result view, except for the one that leads back to the lobby. */
