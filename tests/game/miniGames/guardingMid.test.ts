@@ -34,7 +34,7 @@ async function waitForMonster<T extends Monster>(world: GuardingWorld, type: new
   throw new Error('The monster never appears');
 }
 
-it('a gate multiplies a bullet, but not the bullets that it has created itself', async () => {
+it('a gate multiplies a bullet by the number on it, but not the bullets that it has created itself', async () => {
   const world = await openGuardingLevel(8000);
   const gate = await waitForMonster(world, ModeGuardingFlap);
   await game.runSeconds(6);
@@ -49,10 +49,10 @@ it('a gate multiplies a bullet, but not the bullets that it has created itself',
     await game.runSeconds(0.1);
     activeBulletCounts.push([...world.bulletList].filter(({ isActive }) => isActive).length);
   }
-  expect(Math.max(...activeBulletCounts)).toBe(gate.bulletMultiplier);
+  expect(`×${Math.max(...activeBulletCounts)}`).toBe(gate.lbNum.string);
 });
 
-it('a barrel breaks after a fixed number of hits, however strong they are, and gives the hero its buff', async () => {
+it('a barrel breaks after a fixed number of hits, however strong they are, and gives the hero the buff on it', async () => {
   const world = await openGuardingLevel(8100);
   const barrel = await waitForMonster(world, ModeGuardingPail);
   world.mainRole!.skillMgr!.skills[0].isAuto = false;
@@ -66,7 +66,7 @@ it('a barrel breaks after a fixed number of hits, however strong they are, and g
   expect(barrel.curHp).toBe(curHp - 1);
   for (let i = 1; i < curHp; i++) hit();
   await game.runSeconds(0.5);
-  expect(world.mainRole!.buffMgr!.get(barrel.getBuffId)).toBeTruthy();
+  expect(world.mainRole!.buffMgr!.get(barrel.getBuffId)!.cutVo.name).toBe(barrel.lb_desc.string);
 });
 
 it('a partner from a barrel appears beside the hero and also fires', async () => {
