@@ -19,14 +19,11 @@ const destroyedNodes: Node[] = [];
  * activated all the time.
  */
 const componentListPool: Component[][] = [];
+let count = 0;
 
 /** An element of the scene tree. It has a position, components and children. */
 export class Node extends NodeHelpers {
   static readonly MAX_Z_INDEX = 2 ** 15 - 1;
-  static newestId = 0;
-
-  /** Newer nodes have higher ids. */
-  readonly id = ++Node.newestId;
 
   name: string;
   readonly components: readonly Component[] = [];
@@ -43,6 +40,7 @@ export class Node extends NodeHelpers {
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
 
+  private readonly id = ++count;
   private _isValid = true;
   private _active = true;
   private isDeactivating = false;

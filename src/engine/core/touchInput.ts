@@ -137,12 +137,12 @@ export const touchInput = {
    * the same spot are ignored until the player pauses.
    */
   handleNewPage(): void {
-    if (lastTapSeries) lastTapSeries = { ...lastTapSeries, endTime: playTimeMs };
+    if (lastTapSeries) lastTapSeries = { ...lastTapSeries, lastChangeTime: playTimeMs };
   },
 
   /** Must be called when a view has closed. A finger that is still on it can then drag the nodes beneath it. */
   handleClosedView(view: Node): void {
-    if (lastTapSeries) lastTapSeries = { ...lastTapSeries, viewCloseTime: playTimeMs };
+    touchInput.handleNewPage();
     for (const finger of fingers.values())
       finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(view));
     continueWithIgnoredFinger();

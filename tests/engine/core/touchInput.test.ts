@@ -217,7 +217,7 @@ it("doesn't start a touch twice if the view that has closed had let it pass thro
   expect(takeTouchLog()).toBe('hint.start field.start');
 });
 
-it('ignores a second tap on a view that closes slowly, even if the player taps much later', async () => {
+it('ignores a second tap on a view that closes slowly, but reacts once the player can have seen what is beneath', async () => {
   const [beneath, view] = ['beneath', 'view'].map((name) => {
     const node = new Node(name);
     node.setContentSize(100, 100);
@@ -233,7 +233,7 @@ it('ignores a second tap on a view that closes slowly, even if the player taps m
   await game.runSeconds(0.1);
   await game.tap(beneath);
   expect(takeTouchLog()).toBe('view');
-  await game.runSeconds(0.7);
+  await game.runSeconds(0.35);
   await game.tap(beneath);
   expect(takeTouchLog()).toBe('beneath');
 });

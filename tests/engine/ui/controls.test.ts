@@ -394,26 +394,25 @@ describe('a button that appears under a tapping finger', () => {
   });
 
   it.each([
-    ['has opened', 0.2, () => createButton('first').once('click', () => createButton('next'))],
+    ['has opened', () => createButton('first').once('click', () => createButton('next'))],
     [
       'was beneath a view that has closed',
-      0.45,
       () => {
         createButton('next');
         createButton('first').on('click', (button: Button) => button.node.destroy());
       },
     ],
-  ])('ignores it until the player pauses if its view %s', async (_event, seconds, createButtons) => {
+  ])('ignores it until the player pauses if its view %s', async (_event, createButtons) => {
     createButtons();
-    for (let tap = 0; tap < 2; tap++) {
+    for (let tap = 0; tap < 3; tap++) {
       await game.tap(root);
-      await game.runSeconds(seconds);
+      await game.runSeconds(0.15);
     }
     // The player sees nothing while the screen is frozen.
     await game.runFrame(2);
     await game.tap(root);
     expect(clicks).toEqual(['first']);
-    await game.runSeconds(0.7);
+    await game.runSeconds(0.35);
     for (let tap = 0; tap < 2; tap++) await game.tap(root);
     expect(clicks).toEqual(['first', 'next', 'next']);
   });
