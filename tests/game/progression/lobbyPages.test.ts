@@ -16,8 +16,10 @@ import type { M20_Pop_RoleInfo } from '#game/module/lobby/heroes/M20_Pop_RoleInf
 import { roleItem } from '#game/module/lobby/heroes/roleItem';
 import type { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
 import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/lobby/notices/M20_Pop_Insufficient_Props_Tips';
+import { PassType } from '#game/module/lobby/PassType';
 import { M20_PartItem } from '#game/module/lobby/shop/M20_PartItem';
 import { Tab } from '#game/module/lobby/tabs';
+import { NotifyID } from '#game/NotifyID';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
 const game = await createGameWithLobby();
@@ -200,6 +202,17 @@ it("the buttons beside the player's currencies lead to the offers for these curr
   await showTab(Tab.Shop);
   expect(await getVisibleOffers('getCoin')).toContain('一堆金币');
   expect(await getVisibleOffers('getDiamond')).toContain('钻石');
+});
+
+it('a score challenge has new buffs if a new day begins while its buffs are displayed', async () => {
+  const path = `${VIEW_FOLDER}M20_Challenge_Buff`;
+  await openPopup(path, () => UIManager.Open(path));
+  game.currentTimeMs += 86_400_000;
+  Notifier.send(NotifyID.Time_NewDay);
+  Manager.vo.userVo.dailyData.isnewday = true;
+  Notifier.send(ListenID.M20_CheckPackData);
+  expect(progress.rVo.activityList[PassType.Challenge].cgBuffList).toHaveLength(2);
+  UIManager.Close(path);
 });
 
 it('the guide points at a piece of equipment again if the player had turned away from it', async () => {

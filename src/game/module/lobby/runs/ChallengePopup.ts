@@ -10,6 +10,8 @@ export class ChallengePopup extends Pop {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Game_Load, this.onFightStarted, this);
+    // A new day resets all challenges.
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.setInfo, this);
   }
 
   private onFightStarted(): void {
