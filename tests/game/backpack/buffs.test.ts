@@ -297,7 +297,7 @@ for (const [effect, buffId, rowIds, newRowIds, silver] of betweenWavesCases) {
     knapsackMgr.setVal(CurrencyConfigDefine.silver, 100);
     getPackView().onBtn(null, 'StartGame');
     await game.runSeconds(2);
-    await openBackpackAfterWaveOrRevive(RoundStatus.BATTLE);
+    await openBackpackAfterWaveOrRevive(RoundStatus.ONTICK);
     expect(getSortedItemRowIds(getPackView().equipment)).toEqual(newRowIds);
     expect(knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(silver);
   });
