@@ -7,7 +7,6 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { getRequiredChapterNumber } from '#game/module/lobby/chapterLevels';
-import type { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -32,11 +31,6 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
     return this.node.getChildByPath('bg/content/Layout')!.children;
   }
 
-  /** The lobby's chapter card. This view was opened from there. */
-  private get chapterPage(): M20_PrePare_Fight | null {
-    return UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight');
-  }
-
   override setInfo(): void {
     this.difficultyOptionNodes.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isDifficultyLocked(i));
@@ -53,7 +47,7 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
       void AlertManager.showNormalTips(getLockText(difficulty - 1));
       return;
     }
-    this.chapterPage?.selectDiff(difficulty);
+    UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.selectDiff(difficulty);
     this.close();
   }
 

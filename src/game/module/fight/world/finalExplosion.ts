@@ -35,6 +35,5 @@ function showExplosionAt(world: FightWorld, position: Vec2, isLast: boolean): vo
     nodeAttr,
     delayRemove: 0.6,
   });
-  if (!isLast) return;
-  Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+  if (isLast) Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
 }
