@@ -82,7 +82,7 @@ export class AssetWriter {
       Object.entries(this.manifestAssets).sort(([a], [b]) => (a < b ? -1 : 1)),
     );
     const manifest: Manifest = { assets };
-    // Built pages use this copy. See `resourcesPlugin`.
+    // Built pages load this copy, whose name contains a hash. See `resourcesPlugin`.
     this.json('manifest', manifest);
     writeAtomically(join(this.dir, 'manifest.json'), JSON.stringify(manifest));
     for (const entry of readdirSync(this.dir, { recursive: true, withFileTypes: true })) {

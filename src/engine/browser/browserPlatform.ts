@@ -45,8 +45,8 @@ export function createBrowserPlatform(screen: ScreenRenderer, sound: Sound): Pla
 }
 
 /**
- * Returns the URL of a file. For `manifest.json`, this is the URL of the page's link to the manifest, because its name
- * contains a hash in a built page.
+ * Returns the URL of a file. In a built page, the name of `manifest.json` contains a hash, so its URL comes from the
+ * page's preload link.
  */
 const getFileUrl = (path: string): string =>
   document.querySelector<HTMLLinkElement>(`link[href^="${path.replace(/json$/, '')}"]`)?.href ?? path;

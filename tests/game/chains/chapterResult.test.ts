@@ -332,9 +332,9 @@ it('the damage panel fits on the screen during a fight, and is centred in the re
 });
 
 it.each([
-  { level: 2001, button: 'btn_next', title: 'any level: the next chapter' },
-  { level: 36, button: 'btn_playagain', title: 'the last chapter: a replay' },
-])('a win offers after $title', async ({ level, button }) => {
+  { level: 2001, button: 'btn_next', offer: 'the next chapter' },
+  { level: 36, button: 'btn_playagain', offer: 'a replay after the last chapter' },
+])('a win offers $offer', async ({ level, button }) => {
   Object.assign(getChapterProgress(), { curPassLv: 36, lvRound: { 36: 100 }, lvIdUnlock: [36, 2001] });
   await endFightAtProgress(1, true, level);
   const { isShown } = await waitForResultView();

@@ -35,7 +35,7 @@ afterAll(async () => {
   game.end();
 });
 
-/** Returns the names of the visible buttons. `useView` can do something with the result before that. */
+/** Opens a result and returns the names of its visible buttons. `useView` can tap something in the result first. */
 async function getVisibleButtons(
   mode: Mode,
   levelId: number,

@@ -138,7 +138,7 @@ export function showAttackWarning(
   });
 }
 
-/** Moves a falling pickup to the left or right by a random distance. */
+/** Creates a tween that moves a falling pickup to the left or right by a random distance. */
 export const createSidewaysDrift = (pickup: Node): Tween<Node> =>
   tween(pickup).by(
     0.6,

@@ -62,6 +62,7 @@ export class BuffCardItem extends Component {
 
   /** Click handler for the card. */
   onClick(): void {
+    // Treasure cards have no callback until all of them have appeared.
     if (!this.isCanClick || this.isSelect || !this.onCardPicked) return;
     if (!this.isADunlock) {
       this.pickCard();
