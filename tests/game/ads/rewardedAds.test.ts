@@ -116,6 +116,18 @@ describe('a coupon', () => {
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 2]);
   });
 
+  it('is kept without a question while ads are switched off, because rewards are free then', async () => {
+    switchVo.isNotAd = true;
+    const codes = requestAdAndRecordResults();
+    switchVo.isNotAd = false;
+    reportAdResult(COMPLETE);
+    expect([codes, await getCouponAlert(), knapsackVo.getVal(Item.adcoupons_out)]).toEqual([
+      [COMPLETE],
+      null,
+      2,
+    ]);
+  });
+
   it('is kept if the player taps outside the question, whether the checkbox is ticked or not', async () => {
     const codes = requestAdAndRecordResults();
     await tickCheckbox();

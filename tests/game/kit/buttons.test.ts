@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Component, component, EventHandler, instantiate, Node, Sprite } from '#engine';
 import type { ButtonBase } from '#game/component/UI/ButtonBase';
 import { ShareButton, VideoButton } from '#game/component/UI/rewardButtons';
@@ -95,6 +95,23 @@ describe('a button that requires a rewarded ad', () => {
     await game.runSeconds(0.6);
     await game.tap(screenCenter);
     expect(reportAdResult).not.toBeNull();
+  });
+
+  it('asks players on iOS to confirm the ad, but not while ads are switched off', async () => {
+    const isIOS = vi.spyOn(quorinSdk, 'isIOS', 'get').mockReturnValue(true);
+    const { switchVo } = Manager.vo;
+    addButton(VideoButton).desc = '是否观看广告获得所有属性';
+    switchVo.isNotAd = true;
+    await game.tap(screenCenter);
+    expect(reportAdResult).not.toBeNull();
+    reportAdResult = null;
+    switchVo.isNotAd = false;
+    await game.runSeconds(0.6);
+    await game.tap(screenCenter);
+    await game.runSeconds(0.6);
+    expect(reportAdResult).toBeNull();
+    UIManager.Close('ui/common/alert/SelectAlert');
+    isIOS.mockRestore();
   });
 
   it('ignores a long press, and measures the duration of each press separately', async () => {

@@ -84,11 +84,13 @@ export class VideoButton extends ButtonBase {
 
   /**
    * Whether the player has to confirm the ad first, as some app stores require. No confirmation is needed if a coupon
-   * is used.
+   * is used or ads are switched off.
    */
   private needsAdConfirmation(): boolean {
-    const hasCoupon = Manager.vo.knapsackVo.has(CurrencyConfigDefine.adcoupons_out) > 0;
-    return !hasCoupon && (quorinSdk.isGoogleAndroid || quorinSdk.isIOS) && this.desc !== '';
+    const { knapsackVo, switchVo } = Manager.vo;
+    const hasCoupon = knapsackVo.has(CurrencyConfigDefine.adcoupons_out) > 0;
+    const isAdShown = !hasCoupon && !switchVo.isNotAd;
+    return isAdShown && (quorinSdk.isGoogleAndroid || quorinSdk.isIOS) && this.desc !== '';
   }
 }
 
