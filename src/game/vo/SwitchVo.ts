@@ -360,6 +360,8 @@ export class SwitchVo {
   updateSwitchVo(remote: unknown): void {
     if (quorinSdk.isTest) this.GM = 1;
     copyValidFields(this, remote, (value, current) => {
+      // If there are no shares, the server may send an empty list instead of an empty object.
+      if (current === this.shareCfg && Array.isArray(value)) return value.length === 0;
       // For these two switches, one valid entry is enough, because broken entries are removed below.
       if (current === this.redeemCode)
         return hasSameShape(value, []) && isEmptyOrHasValidEntry(value as object, isValidRedeemCodeEntry);

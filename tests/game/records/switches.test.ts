@@ -50,7 +50,7 @@ it('known switches are applied, and all others are ignored', () => {
 });
 
 it.each([
-  ['values of another type', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
+  ['values of another type', { fightStamina: '5', weather: 1, shareCfg: [5], GM: {} }],
   ['lists of another type', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
   ['only broken shares', { shareCfg: { 1002: null, 1003: { id: '2682' }, 1004: {} } }],
   ['an extremely long list', { miniGameLv: Array(1e6).fill(1) }],
@@ -88,6 +88,10 @@ it('a broken share is removed, and the others are kept', () => {
   });
   expect(shareCfg).toEqual({ 1002: fine });
   expect(warn).toHaveBeenCalledTimes(2);
+});
+
+it('the server can remove all shares, even with an empty list instead of an object', () => {
+  for (const shareCfg of [{}, []]) expect(createFeatureSwitches({ shareCfg }).shareCfg).toEqual({});
 });
 
 it('energy is rounded to whole points, but prices and chances are not', () => {
