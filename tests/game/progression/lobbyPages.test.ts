@@ -215,6 +215,16 @@ it('a score challenge has new buffs if a new day begins while its buffs are disp
   UIManager.Close(path);
 });
 
+it('an offer has no empty discount badge, whatever discount the server sets', async () => {
+  await showTab(Tab.Shop);
+  const [offer] = Notifier.call(CallID.M20_GetShopView)!.node.getComponentsInChildren(M20_PartItem);
+  const badgeTexts = [1, 0.95, 0.7].map((discount) => {
+    offer.setdata(Cfg.BagShopItem.get(510)!, discount);
+    return offer.discountnode.active && offer.discount.string;
+  });
+  expect(badgeTexts).toEqual([false, false, '7折']);
+});
+
 it('the guide points at a piece of equipment again if the player had turned away from it', async () => {
   const { userVo } = Manager.vo;
   let guideCount = 0;

@@ -49,8 +49,10 @@ export class M20_PartItem extends Component {
     this.gooddesc.text = data.desc && !requiresAd(data) ? data.desc : `x${getCount(data)}`;
     loadImageIntoSprite(this.bg, data.bgpath);
     this.goodnode.setdata(getOfferIcon(data));
-    this.discountnode.setActive(discount !== 1);
-    this.discount.string = DISCOUNT_TEXTS[Math.round(10 * discount)] ?? '';
+    // There is no text for very small discounts, such as 5%.
+    const discountText = DISCOUNT_TEXTS[Math.round(10 * discount)] ?? '';
+    this.discountnode.setActive(discountText !== '');
+    this.discount.string = discountText;
     Notifier.send(ListenID.Badge_Add, this.node, BADGE_KEY_BY_OFFER_ID[data.id]);
     this.showPrice();
   }
