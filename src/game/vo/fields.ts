@@ -28,12 +28,16 @@ export function parseJsonObject(text: unknown): JsonObject {
   }
 }
 
-/** Copies values of the right type into the fields that the target already has. */
+/**
+ * Copies values of the right type into the fields that the target already has. In fields for numbers, true becomes 1 and
+ * false becomes 0.
+ */
 export function copyValidFields(target: object, source: unknown, isValid = hasCompatibleType): void {
   if (!isJsonObject(source)) return;
   const fields = target as JsonObject;
   for (const name of Object.keys(fields)) {
-    if (Object.hasOwn(source, name) && isValid(source[name], fields[name])) fields[name] = source[name];
+    if (Object.hasOwn(source, name) && isValid(source[name], fields[name]))
+      fields[name] = typeof fields[name] === 'number' ? Number(source[name]) : source[name];
   }
 }
 

@@ -49,6 +49,11 @@ it('known switches are applied, and all others are ignored', () => {
   });
 });
 
+it('the server can also switch features on and off with true and false', () => {
+  const { GameKnife, isEnterBackpack } = createFeatureSwitches({ GameKnife: true, isEnterBackpack: false });
+  expect([GameKnife, isEnterBackpack]).toEqual([1, 0]);
+});
+
 it.each([
   ['values of another type', { fightStamina: '5', weather: 1, shareCfg: [5], GM: {} }],
   ['lists of another type', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
