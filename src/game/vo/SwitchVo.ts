@@ -72,8 +72,10 @@ const roundEnergyInOffer = (offer: number[]): number[] =>
   offer.map((num, i) => (i === 1 ? Math.round(num) : num));
 
 /**
- * Remote switches and balancing values. The backend server may change any of them at login. Chances below 1 are
- * fractions, and all others are percentages.
+ * Remote switches and balancing values. The backend server may change any of them at login.
+ *
+ * Chances are fractions, so 1 means always. Only in `Lv1EquipAppear`, `Lv3EquipAppear`, `fit3GridEquip`, `limit2Grid`,
+ * `equipbuff` and `adGrid`, all chances from 1 upwards are percentages, so 1 means 1%.
  */
 export class SwitchVo {
   /** Whether the test panel opens. */
@@ -104,7 +106,7 @@ export class SwitchVo {
 
   /** Energy that it costs to start a chapter. */
   fightStamina = 2;
-  /** Energy offered for rewarded ads: [number of ads, energy, purchases per day]. */
+  /** Energy offered for a rewarded ad: [number of ads, energy, purchases per day]. The first number has no effect. */
   adBuyStamina = [1, 10, 5];
   /** Energy offered for diamonds: [price, energy, purchases per day]. */
   diamondBuyStamina = [150, 15, 3];
@@ -145,7 +147,6 @@ export class SwitchVo {
   );
   /** Number of chapters that the player has to pass before the daily sign-in is displayed. */
   dailysign = 1;
-  task = 0;
   /** Subscriptions are only offered once the player has reached this chapter. */
   subscriptionLv = 2;
   /** Beginner guide: [whether it is enabled, whether it can be skipped]. */
@@ -315,7 +316,10 @@ export class SwitchVo {
   diffSelect = 1;
   /** Maximum number of revives in a chapter. */
   dragonRevive = 3;
-  /** Card rerolls: [type of card pool, free rerolls, rerolls for rewarded ads]. */
+  /**
+   * Card rerolls: [type of card pool, free rerolls, rerolls for rewarded ads]. An optional fourth number defines how
+   * often the player can take all cards after a rewarded ad.
+   */
   dragonBoxFree = [
     [1, 0, 10],
     [2, 0, 3],
@@ -344,6 +348,7 @@ export class SwitchVo {
 
   // The backend server still sends the following switches, but they have no effect.
   isTaLog = 1;
+  task = 0;
   superSkillCount = [1, 1];
   minigame = [0];
   feedback = [0];
