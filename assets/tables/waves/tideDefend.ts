@@ -146,7 +146,7 @@ const wavesByLevel: LevelRow[][] = [
       [FIRE_RATE_BUFF_ID, GateOperation.Times, 1],
     ),
     createMonsterGroupSpawn(104, 41, LEFT_LANE, 16, 11000),
-    createMonsterGroupSpawn(105, 48, FULL_WIDTH_LANE, 26, 36000),
+    createMonsterGroupSpawn(105, 48, FULL_WIDTH_LANE, 26, 45000),
   ],
   // This level ends with a dragon that the player has to stop.
   [
@@ -173,7 +173,7 @@ const wavesByLevel: LevelRow[][] = [
       [DAMAGE_BUFF_ID, GateOperation.Times, 1],
       [FIRE_RATE_BUFF_ID, GateOperation.Times, 1],
     ),
-    createMonsterGroupSpawn(106, 50, FULL_WIDTH_LANE, 20, 20000),
+    createMonsterGroupSpawn(106, 50, FULL_WIDTH_LANE, 20, 23000),
   ],
 ];
 
