@@ -116,10 +116,10 @@ describe('a coupon', () => {
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 2]);
   });
 
-  it('is kept without a question while ads are switched off, because rewards are free then', async () => {
-    switchVo.isNotAd = true;
+  it('is kept without a question if the reward is free', async () => {
+    const areAdsSkipped = vi.spyOn(quorinSdk, 'areAdsSkipped', 'get').mockReturnValue(true);
     const codes = requestAdAndRecordResults();
-    switchVo.isNotAd = false;
+    areAdsSkipped.mockRestore();
     reportAdResult(COMPLETE);
     expect([codes, await getCouponAlert(), knapsackVo.getVal(Item.adcoupons_out)]).toEqual([
       [COMPLETE],

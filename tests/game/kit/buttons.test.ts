@@ -97,15 +97,14 @@ describe('a button that requires a rewarded ad', () => {
     expect(reportAdResult).not.toBeNull();
   });
 
-  it('asks players on iOS to confirm the ad, but not while ads are switched off', async () => {
+  it('asks players on iOS to confirm the ad, but not if the reward is free', async () => {
     const isIOS = vi.spyOn(quorinSdk, 'isIOS', 'get').mockReturnValue(true);
-    const { switchVo } = Manager.vo;
+    const areAdsSkipped = vi.spyOn(quorinSdk, 'areAdsSkipped', 'get').mockReturnValue(true);
     addButton(VideoButton).desc = '是否观看广告获得所有属性';
-    switchVo.isNotAd = true;
     await game.tap(screenCenter);
     expect(reportAdResult).not.toBeNull();
     reportAdResult = null;
-    switchVo.isNotAd = false;
+    areAdsSkipped.mockRestore();
     await game.runSeconds(0.6);
     await game.tap(screenCenter);
     await game.runSeconds(0.6);

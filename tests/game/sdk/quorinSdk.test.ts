@@ -46,9 +46,15 @@ describe('a rewarded ad', () => {
     expect(addAdCount).toHaveBeenCalledTimes(expectedAdCount);
   });
 
-  it('rewards testers without being shown', () => {
+  it.each([
+    ['testers', () => Object.assign(VoManager.instance.userVo, { uuid_white: true })],
+    [
+      'everybody while ads are switched off',
+      () => Object.assign(VoManager.instance.switchVo, { isNotAd: true }),
+    ],
+  ])('rewards %s without being shown', (_who, skipAds) => {
     const platform = initTestPlatform();
-    VoManager.instance.userVo.uuid_white = true;
+    skipAds();
     const onResult = vi.fn();
     quorinSdk.showVideoAD(onResult);
     expect(onResult.mock.calls).toEqual([[COMPLETE]]);

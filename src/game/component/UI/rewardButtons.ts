@@ -84,12 +84,11 @@ export class VideoButton extends ButtonBase {
 
   /**
    * Whether the player has to confirm the ad first, as some app stores require. No confirmation is needed if a coupon
-   * is used or ads are switched off.
+   * is used or ads are skipped.
    */
   private needsAdConfirmation(): boolean {
-    const { knapsackVo, switchVo } = Manager.vo;
-    const hasCoupon = knapsackVo.has(CurrencyConfigDefine.adcoupons_out) > 0;
-    const isAdShown = !hasCoupon && !switchVo.isNotAd;
+    const hasCoupon = Manager.vo.knapsackVo.has(CurrencyConfigDefine.adcoupons_out) > 0;
+    const isAdShown = !hasCoupon && !quorinSdk.areAdsSkipped;
     return isAdShown && (quorinSdk.isGoogleAndroid || quorinSdk.isIOS) && this.desc !== '';
   }
 }

@@ -65,10 +65,10 @@ export class ADController extends MVC.MController<ADModel> {
   }
 
   private handleAdRequest(done: AdResultCallback): void {
-    const { knapsackVo, switchVo, userVo } = Manager.vo;
+    const { knapsackVo, userVo } = Manager.vo;
     const answer = userVo.checkIgnorePop(AD_COUPON_DIALOG_TYPE);
-    // While ads are switched off, the reward is free, so a coupon would be wasted.
-    const canUseCoupon = !switchVo.isNotAd && knapsackVo.has(AD_COUPON_ID) > 0;
+    // A coupon would be wasted if the reward is free.
+    const canUseCoupon = !quorinSdk.areAdsSkipped && knapsackVo.has(AD_COUPON_ID) > 0;
     if (!canUseCoupon || answer === RememberedAnswer.Cancel) this.playAd(done);
     else if (answer) void this.useCoupon(done);
     else this.askToUseCoupon(withoutRepeatedResults(done));

@@ -114,10 +114,13 @@ export class QuorinSdk extends Backend {
     this._sdk.share(position, info, ...createOneTimeCallbacks(onSuccess, onFail));
   }
 
-  /**
-   * Shows a rewarded ad. Testers get the reward without an ad. The callback may receive SHOW_SUCCESS before the final
-   * result.
-   */
+  /** Whether the player gets the rewards for ads without watching any. This also applies to testers. */
+  get areAdsSkipped(): boolean {
+    const { switchVo, userVo } = this.player;
+    return switchVo.isNotAd || !!userVo.uuid_white;
+  }
+
+  /** Shows a rewarded ad, unless ads are skipped. The callback may receive SHOW_SUCCESS before the final result. */
   showVideoAD(callback: AdResultCallback): void {
     const { switchVo, userVo } = this.player;
     const reportResult = withoutRepeatedResults((code, message) => {
@@ -127,7 +130,7 @@ export class QuorinSdk extends Backend {
     });
     log.info('isNotAd', switchVo.isNotAd, 'uuid_white', userVo.uuid_white);
     const adUnits = VideoIdList[this.platformId];
-    if (switchVo.isNotAd || userVo.uuid_white) reportResult(VideoAdCode.COMPLETE);
+    if (this.areAdsSkipped) reportResult(VideoAdCode.COMPLETE);
     else if (adUnits)
       this._sdk.showVideoAD(adUnits[QuorinSdk.random(0, adUnits.length)] || adUnits[0], reportResult);
     else reportResult(VideoAdCode.NOT_SUPPORT, '视频拉取失败，请稍后重试');
