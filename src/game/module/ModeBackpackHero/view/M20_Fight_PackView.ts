@@ -414,6 +414,11 @@ export class M20_Fight_PackView extends Pop {
     this.state = state;
     const isExtending = state === PackState.Extending;
     this.grid.fadeGroundInOrOut(isExtending);
+    for (const layer of [this.BlockBox_2, this.EquipmentBox])
+      tween(layer)
+        .stopLast()
+        .to(0.1, { opacity: isExtending ? 180 : 255 })
+        .start();
     this.backpackExpansion.setBackpackDragEnabled(isExtending);
     Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();

@@ -192,10 +192,6 @@ export class BackpackGrid {
       .stopLast()
       .to(0.1, { opacity: on ? 255 : 0 })
       .start();
-    tween(this.map[BACKPACK_LAYER_INDEX].node)
-      .stopLast()
-      .to(0.1, { opacity: on ? 180 : 255 })
-      .start();
     this.resetCellPositions();
   }
 }
