@@ -8,9 +8,16 @@ import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall'
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
 import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
+import type { M31_Pop_GameEnd } from '#game/module/ModePickUpBullets/view/M31_Pop_GameEnd';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { carefulPlayer } from '../../../tools/play/modes/pickUpBullets';
-import { createGameForMiniGame, findNodesCoveredByGoalText, leaveLevel, openLevel } from './miniGameFixtures';
+import {
+  createGameForMiniGame,
+  findNodesCoveredByGoalText,
+  getResultView,
+  leaveLevel,
+  openLevel,
+} from './miniGameFixtures';
 
 const game = await createGameForMiniGame(Game.Mode.PICKUPBULLETS);
 afterAll(() => game.end());
@@ -203,6 +210,14 @@ it('a player who never moves the hand loses, but only once', async () => {
   await game.runSeconds(1);
   Notifier.changeListener(false, ListenID.Fight_End, note, ends);
   expect(ends).toEqual([false]);
+});
+
+it('the result displays how long the fight has lasted', async () => {
+  await openBulletRainLevel(1000);
+  await game.runSeconds(3.2);
+  Notifier.send(ListenID.Fight_End, false);
+  await game.runSeconds(2);
+  expect((getResultView() as M31_Pop_GameEnd).seconds.string).toBe('3s');
 });
 
 it('each round is reported to the analytics once', async () => {

@@ -83,14 +83,12 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     if (!game || this.isResultPending) return;
     this.isResultPending = true;
     if (isWin) this.saveProgress(game);
+    const resultParam = this.createResultViewParams(game, isWin);
     this.scheduleOnce(() => {
       game.cleanRewardView();
       // Puzzles continue while the settings are open.
       if (UIManager.isOpenOrLoading(SETTINGS_VIEW_PATH)) UIManager.Close(SETTINGS_VIEW_PATH);
-      UIManager.Open(
-        this.resultViewPath,
-        MVC.openArgs().setParam(this.createResultViewParams(game, isWin)).setRetryUntilLoaded(),
-      );
+      UIManager.Open(this.resultViewPath, MVC.openArgs().setParam(resultParam).setRetryUntilLoaded());
     }, this.resultDelaySeconds);
   }
 
