@@ -127,8 +127,9 @@ it('a sound effect has its own volume, reports its end, and is silent while the 
   sound.hide();
   expect(context.heardSounds).toEqual([]);
   sound.show();
-  context.sources[0].onended!();
-  expect(onFinished).toHaveBeenCalledOnce();
   sound.stopEffect(laser);
   expect(context.heardSounds).toEqual([['hit', 0.25, 0]]);
+  expect(onFinished).not.toHaveBeenCalled();
+  context.sources[0].onended!();
+  expect(onFinished).toHaveBeenCalledOnce();
 });

@@ -19,7 +19,7 @@ const destroyedNodes: Node[] = [];
  * activated all the time.
  */
 const componentListPool: Component[][] = [];
-let count = 0;
+let createdNodeCount = 0;
 
 /** An element of the scene tree. It has a position, components and children. */
 export class Node extends NodeHelpers {
@@ -40,7 +40,7 @@ export class Node extends NodeHelpers {
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
 
-  private readonly id = ++count;
+  private readonly id = ++createdNodeCount;
   private _isValid = true;
   private _active = true;
   private isDeactivating = false;

@@ -74,8 +74,8 @@ const roundEnergyInOffer = (offer: number[]): number[] =>
 /**
  * Remote switches and balancing values. The backend server may change any of them at login.
  *
- * Chances are fractions, so 1 means always. Only in `Lv1EquipAppear`, `Lv3EquipAppear`, `fit3GridEquip`, `limit2Grid`,
- * `equipbuff` and `adGrid`, all chances from 1 upwards are percentages, so 1 means 1%.
+ * Chances are fractions, so 1 means always. `Lv1EquipAppear`, `Lv3EquipAppear`, `fit3GridEquip`, `limit2Grid`,
+ * `equipbuff` and `adGrid` are exceptions: their chances from 1 upwards are percentages, so 1 means 1%.
  */
 export class SwitchVo {
   /** Whether the test panel opens. */

@@ -262,7 +262,7 @@ test('the luck buff only improves the cards of the next choice', () => {
   expect(home.buffMgr!.get(3043)).toBeUndefined();
 });
 
-test('rewarded ads bring better offers, unlock an offered item, and give silver to a player who has too little', async () => {
+test('rewarded ads bring new offers, unlock an offered item, and give silver to a player who has too little', async () => {
   const watchAd = (reportResult: (code: VideoAdCode) => void) => reportResult(VideoAdCode.COMPLETE);
   Notifier.addListener(ListenID.Ad_ShowVideo, watchAd);
   const { knapsackMgr, rVo } = getWorld();

@@ -78,6 +78,7 @@ beforeEach(async () => {
     await game.runSeconds(1);
   } while (openedPopupPaths.size > 0);
   requestedFightParams.length = 0;
+  Manager.leveMgr.vo.curPassLv = 9;
   const { knapsackVo } = Manager.vo;
   knapsackVo.setVal(Item.Energy, ENERGY);
   knapsackVo.setVal(Item.Diamond, DIAMONDS);
@@ -172,16 +173,16 @@ it.each<[what: string, open: () => void, buttons: string[], getResult: () => unk
     () => [requestedFightParams, getItemCount(Item.Energy), scoreRun.cgNum, scoreRun.cgBuffList[1] === 3120],
     [[{ Lv: 9999, Buff: [3102, expect.any(Number)], PassType: PassType.Challenge }], ENERGY - 5, 0, false],
   ],
-  ['shows the next chapter', openTab(Tab.Fight), ['pagerbtn'], getDisplayedLevelId, 2],
+  ['shows the next chapter', openTab(Tab.Fight), ['pagerbtn'], getDisplayedLevelId, 11],
   [
     'shows a harder version of the chapter',
     () => {
-      Manager.leveMgr.vo.curPassLv = 9;
+      openTab(Tab.Fight)();
       openView('ui/ModeChains/M33_Pop_DiffSelectGeneral')();
     },
     ['2'],
     getDisplayedLevelId,
-    1002,
+    1010,
   ],
   [
     'selects another hero',

@@ -110,7 +110,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     if (this.mode.ischeckdone) this.checkEnergy();
   }
 
-  /** Adds the energy that was restored while the lobby wasn't open. */
+  /** Adds the energy that was restored while the game was closed or in the background. */
   private checkEnergy(): void {
     updateShopAndEnergyCountdowns(60 * this.mode.energyMinoffset, BASE_ENERGY_LIMIT);
     this.mode.ischeckdone = true;

@@ -114,13 +114,16 @@ export class QuorinSdk extends Backend {
     this._sdk.share(position, info, ...createOneTimeCallbacks(onSuccess, onFail));
   }
 
-  /** Whether the player gets the rewards for ads without watching any. This also applies to testers. */
+  /** Whether the player gets the rewards for ads without watching any. Testers always do. */
   get areAdsSkipped(): boolean {
     const { switchVo, userVo } = this.player;
     return switchVo.isNotAd || !!userVo.uuid_white;
   }
 
-  /** Shows a rewarded ad, unless ads are skipped. The callback may receive SHOW_SUCCESS before the final result. */
+  /**
+   * Shows a rewarded ad. If ads are skipped, the player gets the reward immediately. The callback may receive
+   * SHOW_SUCCESS before the final result.
+   */
   showVideoAD(callback: AdResultCallback): void {
     const { switchVo, userVo } = this.player;
     const reportResult = withoutRepeatedResults((code, message) => {

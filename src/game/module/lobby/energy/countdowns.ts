@@ -8,7 +8,7 @@ const { Energy } = CurrencyConfigDefine;
 export const BASE_ENERGY_LIMIT = 30;
 
 /**
- * Returns the limit up to which energy is restored while the lobby is open. Subscription cards from the shop raise the
+ * Returns the limit up to which energy is restored while the game is running. Subscription cards from the shop raise the
  * limit.
  */
 export const getEnergyLimit = (): number =>
