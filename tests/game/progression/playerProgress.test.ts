@@ -60,12 +60,15 @@ describe('equipment', () => {
     ]).toEqual([place, 8, false]);
   });
 
-  it("is kept but not equipped if this version of the game doesn't have it", async () => {
-    progress.userEquipPack.addEquipment(9999, true);
+  it.each([
+    ["stays equipped in the save, but isn't used, if this version of the game doesn't have it", 9999, true],
+    ["is unequipped if an older version, which doesn't have it, has filled its slot", 1009, false],
+  ])('%s', async (_, id, isFitOut) => {
+    progress.userEquipPack.addEquipment(id, true);
     await game.runSeconds(2);
     simulateLogin();
     expect(progress.userEquipPack.equipmentInUse).toHaveLength(8);
-    expect(progress.getEquip(9999)?.isFitOut).toBe(false);
+    expect(progress.getEquip(id)?.isFitOut).toBe(isFitOut);
   });
 
   it('is unlocked by its fragments only once, and announced once', () => {

@@ -26,9 +26,9 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     super(isAutoSave, name);
     this.getList().forEach((piece, position) => {
       piece.sort ||= position + 1;
-      // The save may come from a newer version of the game, which has more equipment.
-      if (!Cfg.RoleUnlock.tryGet(piece.id)[0]) piece.isFitOut = false;
     });
+    // If an older version of the game lacks some of this equipment, the player may have filled its slots there.
+    for (const piece of this.equipmentInUse.slice(EQUIPMENT_SLOT_COUNT)) piece.isFitOut = false;
   }
 
   /** Position for the next piece that is equipped, after all others. */
@@ -36,9 +36,14 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     return 1 + Math.max(0, ...this.equipmentInUse.map(({ sort = 0 }) => sort));
   }
 
-  /** The equipped pieces, sorted by their position. */
+  /**
+   * The equipped pieces, sorted by their position. Pieces that only a newer version of the game has are ignored, but
+   * stay equipped in the save.
+   */
   get equipmentInUse(): EquipItem[] {
-    return this.filter(({ isFitOut }) => isFitOut).sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
+    return this.filter(({ id, isFitOut }) => isFitOut && Cfg.RoleUnlock.tryGet(id)[0]).sort(
+      (a, b) => (a.sort ?? 0) - (b.sort ?? 0),
+    );
   }
 
   get hasEmptySlot(): boolean {
