@@ -14,7 +14,7 @@ const MAX_DISTANCE_BETWEEN_TAPS = 80;
  */
 export interface TapSeries {
   readonly startTime: number;
-  /** When the last tap has ended, or when a view has closed or a page has appeared since then. */
+  /** When the last tap has ended, or when a view has closed or suddenly appeared since then. */
   readonly lastChangeTime: number;
   readonly location: Vec2;
   /** The node that the first tap has hit. Nodes above it let the tap pass through. */

@@ -133,16 +133,16 @@ export const touchInput = {
   },
 
   /**
-   * Must be called when a page has appeared. The player may still be tapping what was there before, so further taps on
-   * the same spot are ignored until the player pauses.
+   * Must be called when a view has appeared without an animation. The player may still be tapping what was there before,
+   * so further taps on the same spot are ignored until the player pauses.
    */
-  handleNewPage(): void {
+  handleNewView(): void {
     if (lastTapSeries) lastTapSeries = { ...lastTapSeries, lastChangeTime: playTimeMs };
   },
 
   /** Must be called when a view has closed. A finger that is still on it can then drag the nodes beneath it. */
   handleClosedView(view: Node): void {
-    touchInput.handleNewPage();
+    touchInput.handleNewView();
     for (const finger of fingers.values())
       finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(view));
     continueWithIgnoredFinger();

@@ -1,5 +1,5 @@
 import { afterAll, describe, expect, it } from 'vitest';
-import { Animation, AnimationClip, Node, SpriteFrame } from '#engine';
+import { Animation, AnimationClip, type GameTouchEvent, Node, SpriteFrame } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
 import { AnimTransition } from '#game/transition/AnimTransition';
@@ -73,6 +73,29 @@ describe.each([
       view.close();
     },
   );
+});
+
+it('a view that appears without an animation ignores taps until the player can have seen it', async () => {
+  let tapCount = 0;
+  const addTapCounter = (node: Node) => {
+    node.setContentSize(750, 1334);
+    node.on('touchend', ({ isTap }: GameTouchEvent) => (tapCount += Number(isTap)));
+  };
+  const button = UIManager.layerRoots(MVC.eUILayer.Panel).addChild(new Node('button'));
+  addTapCounter(button);
+  await game.tap(button);
+  await game.runSeconds(0.25);
+  const view = openNewView(new MVC.DefaultTransition(), 1);
+  addTapCounter(view.node.children[0]);
+  const counts = [];
+  for (const seconds of [0.15, 0.35]) {
+    await game.runSeconds(seconds);
+    await game.tap(view.node);
+    counts.push(tapCount);
+  }
+  expect(counts).toEqual([1, 2]);
+  view.close();
+  button.destroy();
 });
 
 it('a view plays its own clips to the end before it counts as shown or hidden', async () => {

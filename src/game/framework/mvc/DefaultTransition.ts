@@ -1,4 +1,4 @@
-import { director } from '#engine';
+import { director, touchInput } from '#engine';
 import type { BaseView } from './BaseView';
 
 /** Base class of all transitions. Shows and hides a view without an animation, but always finishes asynchronously. */
@@ -11,7 +11,10 @@ export class DefaultTransition {
   }
 
   show(): void {
-    this.toggle(true, () => this._view.showFinish());
+    this.toggle(true, () => {
+      touchInput.handleNewView();
+      this._view.showFinish();
+    });
   }
 
   hide(): void {

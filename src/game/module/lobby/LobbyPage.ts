@@ -1,4 +1,4 @@
-import { component, field, type Node, touchInput } from '#engine';
+import { component, field, type Node } from '#engine';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 
@@ -38,7 +38,6 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   override onShowFinish(): void {
     super.onShowFinish();
     this.node.opacity = 255;
-    touchInput.handleNewPage();
     this.param?.showCb?.(this.node);
   }
 
