@@ -48,8 +48,8 @@ export function resourcesPlugin(): Plugin {
     async configResolved({ command }) {
       if (command === 'build' && !WERE_ASSETS_JUST_BUILT) await buildAssets();
     },
-    // A built page loads the copy of the manifest whose name contains a hash. Otherwise, a page that is opened during an
-    // update, or through a cache, could combine its code with the assets of another version.
+    // A built page loads the copy of the manifest whose name contains a hash. Otherwise, a page that is opened during
+    // an update, or through a cache, could combine its code with the assets of another version.
     transformIndexHtml: (html, { server }) =>
       server ? html : html.replace('manifest.json', `manifest.${hash(readManifest())}.json`),
     configurePreviewServer(server) {

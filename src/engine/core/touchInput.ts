@@ -133,8 +133,8 @@ export const touchInput = {
   },
 
   /**
-   * Must be called when a view has appeared without an animation. The player may still be tapping what was there before,
-   * so further taps on the same spot are ignored until the player pauses.
+   * Must be called when a view has appeared without an animation. The player may still be tapping what was there
+   * before, so further taps on the same spot are ignored until the player pauses.
    */
   handleNewView(): void {
     if (lastTapSeries) lastTapSeries = { ...lastTapSeries, lastChangeTime: playTimeMs };

@@ -29,8 +29,8 @@ export function parseJsonObject(text: unknown): JsonObject {
 }
 
 /**
- * Copies values of the right type into the fields that the target already has. In fields for numbers, true becomes 1 and
- * false becomes 0.
+ * Copies values of the right type into the fields that the target already has. In fields for numbers, true becomes 1
+ * and false becomes 0.
  */
 export function copyValidFields(target: object, source: unknown, isValid = hasCompatibleType): void {
   if (!isJsonObject(source)) return;

@@ -8,8 +8,8 @@ const { Energy } = CurrencyConfigDefine;
 export const BASE_ENERGY_LIMIT = 30;
 
 /**
- * Returns the limit up to which energy is restored while the game is running. Subscription cards from the shop raise the
- * limit.
+ * Returns the limit up to which energy is restored while the game is running. Subscription cards from the shop raise
+ * the limit.
  */
 export const getEnergyLimit = (): number =>
   BASE_ENERGY_LIMIT + (Manager.Shop?.getTotalSubscriptionBenefit('energy') ?? 0);
