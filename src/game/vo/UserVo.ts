@@ -1,7 +1,7 @@
 import type { GameSeting } from '#game/GameSeting';
 import { DailyData } from './DailyData';
 import { isFromToday } from './day';
-import { copyValidFields, removeInvalidEntries, repairFields } from './fields';
+import { copyValidFields, isJsonObject, type JsonObject, removeInvalidEntries, repairFields } from './fields';
 import { GuideStep } from './GuideStep';
 
 /** A recommendation code that has earned the player a gift. */
@@ -12,7 +12,10 @@ interface RecommendClaim {
   receive: number;
 }
 
-/** The fields of the player record that are saved, in this order. */
+/**
+ * The fields of the player record that are saved, in this order. New fields have to be at the end, where older versions
+ * of the game keep them. In another order, the record would count as changed.
+ */
 const SAVED_FIELDS = [
   'loginDay',
   'openId',
@@ -83,10 +86,18 @@ export class UserVo {
   unLockMode: string[] = [];
   knifePassLv = 0;
   recommendCode: RecommendClaim[] = [];
+  /**
+   * Saved fields that only a newer version of the game has. They are saved again, because the player may still use that
+   * version, for example on another device.
+   */
+  private fieldsOfNewerVersion: JsonObject = {};
 
   /** Loads a saved record. Broken fields get their default values. */
   updatetUserVo(stored: unknown): void {
     copyValidFields(this, stored);
+    this.fieldsOfNewerVersion = Object.fromEntries(
+      Object.entries(isJsonObject(stored) ? stored : {}).filter(([name]) => !(name in this)),
+    );
     removeInvalidEntries(this, false);
     this.checkDailyData();
     this.loginCount++;
@@ -110,6 +121,7 @@ export class UserVo {
   }
 
   serializeAll(): string {
-    return JSON.stringify(Object.fromEntries(SAVED_FIELDS.map((name) => [name, this[name]])));
+    const fields = Object.fromEntries(SAVED_FIELDS.map((name) => [name, this[name]]));
+    return JSON.stringify({ ...fields, ...this.fieldsOfNewerVersion });
   }
 }

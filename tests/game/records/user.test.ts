@@ -36,6 +36,12 @@ describe('the player record', () => {
     expect(second.dailyData.videoToShare).toEqual({ 2682: 1 });
   });
 
+  it('keeps the fields of a newer version of the game', () => {
+    const record = parsePlayerRecord('{"knifePassLv":3,"petLv":5,"isAcceptPrivacy":true}');
+    expect(JSON.parse(record.serializeAll())).toMatchObject({ knifePassLv: 3, petLv: 5 });
+    expect(record.serializeAll()).not.toContain('isAcceptPrivacy');
+  });
+
   it('has defaults for broken fields', () => {
     const { dailyData } = new UserVo();
     const daily = { ...dailyData, shopRefreshList: 5, freeCoin: true, TT_PassShare: undefined };
