@@ -1,6 +1,7 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { defineConfig, type Plugin, type UserConfig } from 'vite';
+import { licensesPlugin } from './tools/licensesPlugin.ts';
 import { OLDEST_SUPPORTED_BROWSERS } from './tools/oldestBrowsers.ts';
 import { platformPlugin } from './tools/platformPlugin.ts';
 import { resourcesPlugin } from './tools/resourcesPlugin.ts';
@@ -30,7 +31,7 @@ export default defineConfig(
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    plugins: [await platformPlugin(mode), deleteOldCode, developmentPage, resourcesPlugin()],
+    plugins: [await platformPlugin(mode), deleteOldCode, developmentPage, resourcesPlugin(), licensesPlugin],
     build: {
       outDir: 'dist',
       assetsDir: CODE_FOLDER,

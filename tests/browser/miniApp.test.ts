@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -43,4 +43,10 @@ it('on a mini-app platform, a new player gets from the title screen through the 
   });
   await expect(journey, `stopped at "${lastStep}"`).resolves.toBeUndefined();
   expect(errors).toEqual([]);
+});
+
+it('the build contains the licences of all packages and of what they include', () => {
+  const licenses = readFileSync(join(outputFolder, 'licenses.txt'), 'utf8');
+  // The first one is for PixiJS, and the second one for the dictionary in opencc-js.
+  for (const text of ['Mathew Groves', 'Apache License']) expect(licenses).toContain(text);
 });

@@ -33,7 +33,7 @@ export async function buildMiniApp(
   console.log(`The build for ${platform} is in ${outDir}`);
   checkPackageSizes(
     outDir,
-    ['game.js', ...GENERATED_FOLDERS, ...descriptions, ICON_FILE_NAME],
+    ['game.js', 'licenses.txt', ...GENERATED_FOLDERS, ...descriptions, ICON_FILE_NAME],
     packageFolders,
   );
 }

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { build, type InlineConfig, type Plugin } from 'vite';
+import { licensesPlugin } from '../licensesPlugin';
 import { platformPlugin } from '../platformPlugin';
 import { ASSET_FOLDERS_BY_PACKAGE, MAIN_PACKAGE_NAME } from './packages';
 import { miniAppPlatforms } from './platforms';
@@ -91,7 +92,7 @@ export async function buildMiniAppScripts(
     ...createScriptBuildConfig('game', entry, outDir, scriptHead),
     mode: platform,
     define,
-    plugins: [adapter, miniAppEnvironmentPlugin],
+    plugins: [adapter, miniAppEnvironmentPlugin, licensesPlugin],
   });
   await build(
     createScriptBuildConfig('sound', 'src/engine/miniApp/soundWorker.ts', join(outDir, 'workers'), ''),
