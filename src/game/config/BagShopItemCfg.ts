@@ -17,7 +17,10 @@ export interface BagShopItemRow {
    */
   costType: number[];
   costVal: number[];
-  /** Daily limit for each payment method, or -1 if there is none. */
+  /**
+   * Daily limit for each payment method, or -1 if there is none. Most limits start again when the daily shop is
+   * refreshed.
+   */
   dailyBuyCount: number[];
   /** Id of the equipment whose fragments are sold. */
   equipId?: number;
