@@ -124,6 +124,13 @@ describe('heroes', () => {
     expect([progress.getRoleList(), progress.cutUseRole]).toEqual([[3000, 3001], { roleId: 3001, lv: 2 }]);
   });
 
+  it('that only a newer version of the game has are kept, but the first hero replaces them', () => {
+    progress.unlockRole(3099);
+    progress.useRole(3099);
+    expect([progress.getRoleList(), progress.cutUseRole]).toEqual([[3000], { roleId: 3000, lv: 1 }]);
+    expect(progress.fightinfopack.has('role')).toBe(3099);
+  });
+
   it('share their talents once they have reached the highest level', () => {
     const getTalents = (roleId: number, lv: number) => Cfg.RoleLv.find({ roleId, lv })!.buff;
     progress.fightinfopack.addGoods('role3002', 20);

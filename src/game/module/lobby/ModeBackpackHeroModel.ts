@@ -3,7 +3,7 @@ import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
-import { TaskId } from '#game/config/ids';
+import { RoleId, TaskId } from '#game/config/ids';
 import { RoleType, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -171,9 +171,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     }
   }
 
-  /** The current hero and the hero's level. */
+  /** The current hero and the hero's level. If only a newer version of the game has this hero, uses the first one. */
   get cutUseRole(): { roleId: number; lv: number } {
-    const roleId = this.fightinfopack.has('role');
+    const selectedRoleId = this.fightinfopack.has('role');
+    const roleId = Cfg.RoleUnlock.tryGet(selectedRoleId)[0] ? selectedRoleId : RoleId.FirstHero;
     return { roleId, lv: this.getRoleLv(roleId) };
   }
 
@@ -181,8 +182,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.fightinfopack.set({ type: GameSeting.GoodsType.Money, id: 'role', num: hero });
   }
 
+  /** Returns the player's heroes, except for those that only a newer version of the game has. */
   getRoleList(): number[] {
-    return this.fightinfopack.keys.flatMap((key) => /^role(\d+)$/.exec(key)?.[1] ?? []).map(Number);
+    const ids = this.fightinfopack.keys.flatMap((key) => /^role(\d+)$/.exec(key)?.[1] ?? []).map(Number);
+    return ids.filter((id) => Cfg.RoleUnlock.tryGet(id)[0]);
   }
 
   /** Returns a hero's level. Locked heroes count as level 1. */
