@@ -98,6 +98,13 @@ it.each<[what: string, prepare: (page: Page) => Promise<unknown>]>([
         HTMLCanvasElement.prototype.getContext = () => null;
       }),
   ],
+  [
+    'run scripts',
+    async (page) => {
+      const session = await page.context().newCDPSession(page);
+      await session.send('Emulation.setScriptExecutionDisabled', { value: true });
+    },
+  ],
 ])("says that the browser can't run the game when it can't %s", async (_what, prepare) => {
   const { page } = await browser.open('', [390, 844], prepare);
   await page.getByText("This browser can't run the game").waitFor();
