@@ -25,13 +25,13 @@ const game = HeadlessGame.create({
   http: async ({ body }) => {
     if (!isServerReachable) throw new Error('offline');
     sentEvents.push(...JSON.parse(body!).entries);
-    return { status: 200, text: '' };
+    return { status: 204, text: '' };
   },
 });
 afterAll(() => game.end());
 
-const waitForSendInterval = async () => {
-  Time.update(3);
+const wait = async (seconds: number) => {
+  Time.update(seconds);
   await game.runFrame();
 };
 const reportEvent = (name: string, fields: object) => Notifier.send(ListenID.Event_SendEvent, name, fields);
@@ -43,11 +43,14 @@ it("events are reported with the player's account, and are sent later if the net
   isServerReachable = false;
   reportEvent('reward_btn', { Type: 'click' });
   reportEvent('reward_btn', { Type: 'success' });
-  await waitForSendInterval();
+  await wait(3);
   isServerReachable = true;
   Notifier.send(ListenID.Event_LoginTA, 'player-1');
   reportEvent('Guide', { Step: 1 });
-  await waitForSendInterval();
+  await wait(3);
+  // A server that has failed isn't bothered again with each new event.
+  expect(sentEvents).toEqual([]);
+  for (let i = 0; i < 2; i++) await wait(60);
   expect(sentEvents.map(({ type, event, account }) => [event ?? type, account])).toEqual([
     ['reward_btn', undefined],
     ['user_set', 'player-1'],

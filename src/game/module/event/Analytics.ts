@@ -16,6 +16,11 @@ interface AnalyticsEntry {
 /** Seconds between the first new entry and the request that sends all pending entries. */
 const SEND_DELAY_SECONDS = 2;
 /**
+ * Seconds until entries that couldn't be sent are sent again. New entries wait, too. Otherwise, each of them would
+ * repeat all pending entries, which would overload a server that is already failing.
+ */
+const RETRY_DELAY_SECONDS = 60;
+/**
  * Maximum number of pending entries. Beyond that, the oldest entries are dropped, so that a permanent connection
  * failure doesn't fill the memory.
  */
@@ -66,7 +71,12 @@ export class Analytics {
   private add(entry: Omit<AnalyticsEntry, 'time' | 'account'>): void {
     this.pendingEntries.push({ ...entry, time: Time.serverTimeMs, account: this.accountId });
     this.pendingEntries.splice(0, this.pendingEntries.length - MAX_UNSENT_ANALYTICS_ENTRIES);
-    this.timer ??= Time.delay(SEND_DELAY_SECONDS, () => this.send());
+    if (!this.timer) this.scheduleSend(SEND_DELAY_SECONDS);
+  }
+
+  private scheduleSend(seconds: number): void {
+    this.timer?.cancel();
+    this.timer = Time.delay(seconds, () => this.send());
   }
 
   private async send(): Promise<void> {
@@ -84,7 +94,9 @@ export class Analytics {
       timeoutMs: REQUEST_TIMEOUT_MS,
     } as const;
     const response = await platform.http(request).catch(() => null);
-    // Put the entries back, so that they are sent with the next request.
-    if (response?.status !== 200) this.pendingEntries.unshift(...entries);
+    // Servers that only collect data often return 204 instead of 200.
+    if (response && response.status < 300) return;
+    this.pendingEntries.unshift(...entries);
+    this.scheduleSend(RETRY_DELAY_SECONDS);
   }
 }
