@@ -434,21 +434,27 @@ describe('reports', () => {
     expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);
   });
 
-  it('count as delivered if the status is 200, whatever the response contains, and are sent only once', async () => {
-    await startGame('BYTE_DANCE');
-    const { backend } = platformState;
-    let reportCount = 0;
-    platformState.backend = async (request) => {
-      if (!request.url.includes('op-merge-report')) return backend(request);
-      reportCount++;
-      return 'ok';
-    };
-    game.requestAdAndRecordResults();
-    await game.seconds(0.2);
-    platformState.closeAd!();
-    await game.seconds(60);
-    expect([reportCount, headlessGame.storedEntries.get('sdk_report_list')]).toEqual([1, '[]']);
-  });
+  it.each([200, 204])(
+    'count as delivered if the status is %i, whatever the response contains',
+    async (statusCode) => {
+      await startGame('BYTE_DANCE');
+      const { tt } = globalThis as unknown as {
+        tt: { request(options: ResultHandlers & { url: string }): void };
+      };
+      const { request } = tt;
+      let reportCount = 0;
+      tt.request = (options) => {
+        if (!options.url.includes('op-merge-report')) return request(options);
+        reportCount++;
+        options.success?.({ statusCode, data: 'ok' });
+      };
+      game.requestAdAndRecordResults();
+      await game.seconds(0.2);
+      platformState.closeAd!();
+      await game.seconds(60);
+      expect([reportCount, headlessGame.storedEntries.get('sdk_report_list')]).toEqual([1, '[]']);
+    },
+  );
 
   it("don't contain a negative duration if an earlier run ended without a report", async () => {
     headlessGame.storedEntries.clear();

@@ -33,8 +33,8 @@ export class Request {
   }
 
   /**
-   * Rejects if the HTTP status isn't 200. Platforms treat every status as a success, so it has to be checked here. Some
-   * platforms don't report the status at all.
+   * Rejects if the HTTP status is an error. Platforms treat every status as a success, so it has to be checked here.
+   * Some platforms don't report the status at all.
    */
   private static async send(method: 'GET' | 'POST', path: string, data: object): Promise<unknown> {
     if (!DOMAIN || !Request.platformApi) throw new Error('This build has no connection to a backend server');
@@ -47,7 +47,7 @@ export class Request {
       header: FORM_HEADERS,
     });
     const status = response?.statusCode ?? 200;
-    if (status !== 200) throw new Error(`The backend server returned status ${status}`);
+    if (status >= 300) throw new Error(`The backend server returned status ${status}`);
     return response?.data;
   }
 }
