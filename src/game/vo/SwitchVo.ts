@@ -9,13 +9,17 @@ import {
   createRageChancesForTesters,
 } from './switchTables';
 
-/** A gift code. */
+/** A gift code. As long as it is valid, players can use it again on other days. */
 export interface RedeemCode {
+  /**
+   * Codes with the name "daily" and recommendation codes give some of the rewards, chosen at random. All other codes
+   * give all rewards.
+   */
   name: string;
   code: string;
   /** Each row is [goods id, count, weight]. */
   reward: number[][];
-  /** Each row is [number of rewards, weight]. */
+  /** Each row is [number of rewards, weight]. Only used if the rewards are chosen at random. */
   rewardCount: number[][];
   /**
    * Type 1 is valid from `startTime` to `endTime`, in seconds of server time. Type 2 is valid from weekday `startTime`
@@ -88,6 +92,7 @@ export class SwitchVo {
   shardAdapter = 1;
   /** Whether fighters play an effect when they die. */
   deadAnim = 0;
+  /** Factor for the speed of fights at the speed setting ×1. */
   gameSpeed = 1;
   /**
    * How long unlocked game speeds last: 1 means for one battle, and all other values mean permanently. With 2, the
@@ -100,6 +105,7 @@ export class SwitchVo {
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
   /** Shares that may replace rewarded ads, by the place in the game where they are offered. */
   shareCfg: Record<number, typeof DEFAULT_SHARE_CONFIG> = { 1001: { ...DEFAULT_SHARE_CONFIG } };
+  /** Whether `MiniGameView` lists all mini-games. */
   minigameSwitch = 1;
   /** Gift codes. Only the backend server defines them. */
   redeemCode: RedeemCode[] = [];
@@ -134,6 +140,7 @@ export class SwitchVo {
     [2, 3, 4],
     [1000, 5, 5],
   ];
+  /** Number of rewarded ads per day that give fragments of the same hero. */
   adGetHeroFragmentCount = 2;
   /** Possible numbers of fragments for heroes of rarity A: [numbers], [weights]. */
   heroAfragmentWeight = createFragmentCountsWithWeights(
@@ -157,6 +164,7 @@ export class SwitchVo {
   activity = 10;
   /** Tries per day for each challenge for testers. */
   activityWhiteList = 99;
+  /** 1 if players can sweep the coin challenge. */
   actCoinSweep = 1;
   /** Price of unlocking a mode: `num` items with the id `type`. */
   modeUnlock = [{ mid: 1, type: 5, num: 2 }];
@@ -263,6 +271,7 @@ export class SwitchVo {
    * limit, then one level for each rarity].
    */
   equip3SelectShow = [1, 1, 4, 6, 6];
+  /** Number of additional draws from the egg machine, each for a rewarded ad. */
   eggGemAgain = 1;
   /** Chance that the egg machine lays three eggs instead of two, by how often it has laid eggs before. */
   eggAppearWeight = [0.1, 0.3, 0.5];
@@ -313,6 +322,7 @@ export class SwitchVo {
     [1, 1],
     [1, 1],
   ];
+  /** Whether the difficulty is displayed during chapters and in the mini-game menu. */
   diffSelect = 1;
   /** Maximum number of revives in a chapter. */
   dragonRevive = 3;
@@ -343,7 +353,9 @@ export class SwitchVo {
    * Number of rewarded ads that a player needs to unlock a mini-game level, in addition to the number in its table row.
    */
   miniGameAdUnlock = 1;
+  /** 1 if the menus contain Knife Duel. */
   GameKnife = 1;
+  /** 1 if the mini-game menu contains Horde Defense. */
   GameZombieDef = 1;
 
   // The backend server still sends the following switches, but they have no effect.
