@@ -85,7 +85,10 @@ export abstract class Backend extends PlatformInfo {
     return response.data[StorageID.GameTag];
   }
 
-  /** Asks the backend server whether the player is a tester. The response's `data` is 1 for testers. */
+  /**
+   * Asks the backend server whether the player is a tester. `uid` contains only the last eight characters of the
+   * player's ID, which the settings display. The response's `data` is 1 for testers.
+   */
   async checkUid(uid: string): Promise<ServerResponse> {
     if (!RLAppId || !buildSettings.openApiSecret) return Promise.reject();
     const fields = getOpenApiSign({ app_id: RLAppId, uuid: uid });

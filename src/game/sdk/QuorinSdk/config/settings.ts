@@ -27,8 +27,9 @@ export const buildSettings = {
   gameApi: text(import.meta.env?.VITE_GAME_API),
   /** Origin of the open API, which is used to recognise testers. */
   openApi: text(import.meta.env?.VITE_OPEN_API),
-  /** Address of the service that returns the player's IP address. */
+  /** Address of the service that returns the player's IP address. The game doesn't use it yet. */
   ipLookup: text(import.meta.env?.VITE_IP_LOOKUP),
+  /** Origin of another server, which the game doesn't use yet. */
   sourceApi: text(import.meta.env?.VITE_SOURCE_API),
   /**
    * Origin of a static server for the images and sounds of the puzzles. If empty, they are included in the build.
@@ -47,7 +48,7 @@ export const buildSettings = {
   openApiId: text(import.meta.env?.VITE_OPEN_API_ID),
   /** Secret that signs the requests to the open API. */
   openApiSecret: text(import.meta.env?.VITE_OPEN_API_SECRET),
-  /** App name that is sent to the service that checks players' texts. */
+  /** App name that is sent to the service that checks players' texts. The game doesn't use it yet. */
   textCheckName: text(import.meta.env?.VITE_TEXT_CHECK_NAME),
   /** The project's ID at the analytics service. */
   analyticsId: text(import.meta.env?.VITE_ANALYTICS_ID),

@@ -8,7 +8,10 @@ import {
 import { isJsonObject } from '#game/vo/fields';
 import type { RequestFields } from './sign';
 
-/** A response from the backend server. Code 0 means success. The meaning of other codes depends on the request. */
+/**
+ * A response from the backend server. Code 0 means success. The meaning of other codes depends on the request. The
+ * request fails if `code` or `data` is missing, or if the HTTP status isn't 200.
+ */
 export interface ServerResponse<T = unknown> {
   code: number;
   msg: string;

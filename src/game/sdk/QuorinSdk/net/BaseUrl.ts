@@ -8,18 +8,23 @@ export const BaseUrl = {
   ServerSourceAPI: buildSettings.sourceApi,
 };
 
-/** Paths of the backend services. Each path is appended to one of the addresses in `BaseUrl`. */
+/**
+ * Paths of the backend services. Each path is appended to one of the addresses in `BaseUrl`. The paths for logins and
+ * reports are in `Api.ts`.
+ */
 export const Url = {
+  KDS_SERVER_TIME: '/common/common/time',
   KDS_LAUNCH_CONFIG: '/common/config/info',
   KDS_SHARE_CONFIG: '/common/game/share_list',
-  KDS_SERVER_TIME: '/common/common/time',
-  KDS_IP_IS_ENABLE: '/common/is/is',
-  ANTIDIRT: '/common/toutiao/antidirt',
-  MATERIALSS: '/common/ads/material-ss',
   DATA_MULTIGET: '/common/game-data/multi-get',
   DATA_SAVE: '/common/game-data/s-save',
   GIFT_RECEIVE_REWARD: '/common/toutiao/gift-receive-reward',
   UUID_IN_WHITE_LIST: '/check/Uuidwhitelist/uuidInWhitelist',
+  MATERIALSS: '/common/ads/material-ss',
+
+  // The game doesn't request the following paths yet.
+  KDS_IP_IS_ENABLE: '/common/is/is',
+  ANTIDIRT: '/common/toutiao/antidirt',
   KDS_TOFU_CONFIG: '/common/game/ads',
   KDS_SIGN_IN_WX: '/common/session/sign_in',
   KDS_SIGN_IN_BD: '/common/baidu/sign_in',
