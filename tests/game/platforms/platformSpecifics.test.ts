@@ -384,6 +384,15 @@ it('requests a review if the store supports it', async () => {
   expect([onReviewRequest.mock.calls.length, game.vo.openId]).toEqual([1, 'open-1']);
 });
 
+it("a player's ID may be a number", async () => {
+  openGame('WECHAT_GAME');
+  const { backend } = platformState;
+  platformState.backend = async (request) =>
+    request.url.includes('check_code') ? { code: 0, data: { openid: 4711 } } : backend(request);
+  await game.waitForLogin();
+  expect(game.vo.openId).toBe('4711');
+});
+
 describe('reports', () => {
   const acts = () => game.backend.reportedEvents.map(({ act, d_type }) => act ?? d_type);
 

@@ -10,10 +10,11 @@ import { getErrorMessageOrCode } from './PlatformApi';
 export async function logInWithCode(code: string): Promise<boolean> {
   try {
     const response = await Api.getOpenid({ code, app_name: quorinSdk.KDS_APP_NAME });
-    const { openid } = Object(response.data) as { openid?: string };
+    const { openid } = Object(response.data) as { openid?: string | number };
     if (response.code === 0 && openid) {
       log.info('## 获取openid成功 ：');
-      gameManager.vo.openId = openid;
+      // The device stores the ID as text, and would take a number for the ID of another player.
+      gameManager.vo.openId = String(openid);
       return true;
     }
     log.info('## 获取openid失败，返回参数为：', response.code);
