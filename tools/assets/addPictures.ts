@@ -9,9 +9,11 @@ import type { AtlasFormat } from './pageFormats';
 import { type Picture, renderPicture } from './renderPicture';
 import { findSourceFiles, importDefault, readOrReportProblem } from './sources';
 
+/** A drawing, an image file, or both. In this case, the image is stretched to the size of the drawing. */
 export interface PictureSource {
   path: string;
-  svg: string;
+  svg?: string;
+  image?: Uint8Array;
 }
 
 /** How atlas pages are encoded, and where the results are cached between builds. */
@@ -50,21 +52,22 @@ const createAtlasPages = (pictures: Picture[]): AtlasPage[] => [
   ...packIntoAtlasPages(pictures.filter(({ alone }) => !alone)),
 ];
 
+/** Reads all pictures. A file replaces the picture that a module draws for the same path. */
 async function readPictureSources(output: AssetWriter): Promise<PictureSource[]> {
-  const renderedPictures = findSourceFiles('assets/art', /\.svg$/).map(({ fullPath, path }) => ({
-    path,
-    svg: readFileSync(fullPath, 'utf8'),
-  }));
   const modules = findSourceFiles('assets/art', /\.svg\.tsx?$/);
   const generated = await Promise.all(
     modules.map(({ fullPath }) =>
       readOrReportProblem(output.errors, fullPath, () => importDefault<Record<string, string>>(fullPath)),
     ),
   );
-  return [
-    ...renderedPictures,
-    ...generated.flatMap((module) => Object.entries(module ?? {}).map(([path, svg]) => ({ path, svg }))),
-  ].sort((a, b) => (a.path < b.path ? -1 : 1));
+  const sources = new Map<string, PictureSource>();
+  for (const [path, svg] of generated.flatMap((module) => Object.entries(module ?? {})))
+    sources.set(path, { path, svg });
+  for (const { fullPath, path } of findSourceFiles('assets/art', /\.svg$/))
+    sources.set(path, { path, svg: readFileSync(fullPath, 'utf8') });
+  for (const { fullPath, path } of findSourceFiles('assets/art', /\.(png|jpe?g|webp)$/i))
+    sources.set(path, { path, svg: sources.get(path)?.svg, image: readFileSync(fullPath) });
+  return [...sources.values()].sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
 async function addAtlasPage(

@@ -62,7 +62,7 @@ function place(picture: Picture): PackedRectangle {
   const height = picture.height + 2 * EDGE_PADDING_PIXELS;
   if (Math.max(width, height) > MAX_TEXTURE_SIZE) {
     throw new Error(
-      `Picture "${picture.path}" is too large for an atlas page: add data-pack="alone" to its source`,
+      `Picture "${picture.path}" is too large for an atlas page: make it smaller, or add data-pack="alone" to its source`,
     );
   }
   return { picture, x: 0, y: 0, width, height };

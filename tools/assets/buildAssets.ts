@@ -77,8 +77,10 @@ function describeMissingAssets({ assetReferences }: CompiledTables, output: Asse
 
 function getHintForMissingAsset(kind: string, name: string): string {
   if (kind === 'picture')
-    return ` (create assets/art/${name}.svg, or draw the picture in a .svg.ts file in assets/art/)`;
+    return ` (create assets/art/${name}.svg or .png, or draw the picture in a .svg.ts file in assets/art/)`;
   if (kind === 'skeleton') return ' (add it to a .bones.ts file in assets/bones/)';
+  if (kind === 'sound')
+    return ` (create assets/${name}.mp3, or add it to an .audio.ts file in assets/audio/)`;
   return '';
 }
 

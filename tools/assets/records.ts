@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { extname } from 'node:path';
 import type { SkeletonRig } from '#engine/assets/SkeletonRig';
 import type { SoundRecipe } from '#engine/audio/SoundRecipe';
 import type { AssetWriter } from './AssetWriter';
@@ -71,15 +72,21 @@ function getPicturePaths(rig: SkeletonRig): string[] {
   return [...paths];
 }
 
+/** Adds all sounds. A recording replaces the synthesised sound with the same path. */
 export async function addSounds(output: AssetWriter): Promise<void> {
+  for (const { fullPath } of findSourceFiles('assets/audio', /\.(aac|flac|m4a|ogg|opus)$/i))
+    output.errors.push(`${fullPath}: convert this file to MP3 or WAV, which all devices can play`);
+  const recordings = findSourceFiles('assets/audio', /\.(mp3|wav)$/i);
   const recipes = await readAssetFolder<SoundRecipe>(output, 'audio', 'audio');
+  for (const { path } of recordings) delete recipes[`audio/${path}`];
   const file = output.json('audio', recipes);
   for (const path of Object.keys(recipes))
     output.add(path, { type: 'AudioClip', file, isInSharedFile: true });
-  for (const { fullPath: recording, path } of findSourceFiles('assets/audio', /\.mp3$/)) {
+  for (const { fullPath, path } of recordings) {
+    const extension = extname(fullPath).slice(1).toLowerCase();
     output.add(`audio/${path}`, {
       type: 'AudioClip',
-      file: output.writeHashedFile(`audio/${path}`, 'mp3', readFileSync(recording)),
+      file: output.writeHashedFile(`audio/${path}`, extension, readFileSync(fullPath)),
     });
   }
 }

@@ -31,12 +31,20 @@ export interface Picture {
   border?: [number, number, number, number];
 }
 
-export async function renderPicture({ path, svg }: PictureSource, cache: BuildCache): Promise<Picture> {
-  const key = hash(svg, String(DEFAULT_PICTURE_SCALE));
-  return { ...(await cache.get(`picture-${key}`, () => draw(svg))), path, key };
+export async function renderPicture(source: PictureSource, cache: BuildCache): Promise<Picture> {
+  const { path, image } = source;
+  const svg = source.svg ?? (await createEmptyDrawing(image!));
+  const key = hash(svg, String(DEFAULT_PICTURE_SCALE), ...(image ? [image] : []));
+  return { ...(await cache.get(`picture-${key}`, () => draw(svg, image))), path, key };
 }
 
-async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
+/** Creates a drawing of the same size as an image, with one design pixel for each pixel. */
+async function createEmptyDrawing(image: Uint8Array): Promise<string> {
+  const { width, height } = await sharp(image).metadata();
+  return `<svg width="${width}" height="${height}" data-scale="1"/>`;
+}
+
+async function draw(svg: string, image?: Uint8Array): Promise<Omit<Picture, 'path' | 'key'>> {
   const [tag] = /<svg\b[^>]*>/.exec(svg) ?? [];
   if (!tag) throw new Error('is not an SVG');
   const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
@@ -53,10 +61,10 @@ async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
   const otherAttributes = tag.replace(/\s(width|height|viewBox|preserveAspectRatio)="[^"]*"/g, '');
   const viewBox = attribute('viewBox') ?? `0 0 ${size.join(' ')}`;
   const root = `<svg width="${width}" height="${height}" viewBox="${viewBox}" preserveAspectRatio="none"`;
-  const pixels = await sharp(Buffer.from(svg.replace(tag, otherAttributes.replace('<svg', root))))
-    .ensureAlpha()
-    .raw()
-    .toBuffer();
+  const picture = image
+    ? sharp(image).resize(width, height, { fit: 'fill' })
+    : sharp(Buffer.from(svg.replace(tag, otherAttributes.replace('<svg', root))));
+  const pixels = await picture.ensureAlpha().raw().toBuffer();
 
   const alone = attribute('data-pack') === 'alone';
   const border = attribute('data-border')?.split(/\s+/).map(Number) as Picture['border'];

@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import sharp from 'sharp';
 import { afterAll, expect, test } from 'vitest';
 import { EDGE_PADDING_PIXELS, packIntoAtlasPages } from '../../../tools/assets/atlas';
 import { BuildCache } from '../../../tools/assets/BuildCache';
@@ -24,6 +25,17 @@ test('a picture is trimmed to its visible part, unless it has borders for slicin
   );
   expect(sliced).toMatchObject({ width: 60, height: 30, border: [4, 5, 6, 7] });
   expect(sliced.trim).toBeUndefined();
+});
+
+test('an image file takes over the size and the borders of the drawing that it replaces', async () => {
+  const image = await sharp({ create: { width: 200, height: 300, channels: 4, background: '#ff000080' } })
+    .png()
+    .toBuffer();
+  const svg = createSvg('data-border="4 5 6 7"', greenSquare);
+  const replacement = await renderPicture({ path: 'img/c', svg, image }, cache);
+  expect(replacement).toMatchObject({ width: 60, height: 30, size: [40, 20], border: [4, 5, 6, 7] });
+  const newPicture = await renderPicture({ path: 'img/d', image }, cache);
+  expect(newPicture).toMatchObject({ width: 200, height: 300, size: [200, 300] });
 });
 
 test('an atlas page contains each picture at its position, with its edges extended', async () => {
