@@ -1,13 +1,15 @@
 /**
- * Saves all pictures whose path contains `name part` side by side in one image, so that artists can check them:
- * `npx tsx assets/art/style/contactSheet.ts <name part> <out.png> [scale] [background]`.
+ * Saves all pictures whose path contains `name part` side by side in one image, with their names, so that artists can
+ * find and check them: `npx tsx assets/art/style/contactSheet.ts <name part> <out.png> [scale] [background]`.
  */
+import { basename } from 'node:path/posix';
 import sharp from 'sharp';
 import { readPictures } from './readPictures';
 
 const [wanted = '', out = 'sheet.png', scale = '1', background = '#6f9f6a'] = process.argv.slice(2);
 const SHEET_WIDTH = 1400;
 const PICTURE_GAP = 8;
+const NAME_HEIGHT = 14;
 
 const placedPictures: { input: Buffer; left: number; top: number }[] = [];
 let x = 0;
@@ -25,8 +27,10 @@ for (const [path, text] of Object.entries(await readPictures()).filter(([path]) 
     rowHeight = 0;
   }
   placedPictures.push({ input: await picture.png().toBuffer(), left: x, top: y });
+  const name = `<svg width="${width}" height="${NAME_HEIGHT}"><text y="11" font-size="11">${basename(path)}</text></svg>`;
+  placedPictures.push({ input: Buffer.from(name), left: x, top: y + height });
   x += width + PICTURE_GAP;
-  rowHeight = Math.max(rowHeight, height);
+  rowHeight = Math.max(rowHeight, height + NAME_HEIGHT);
 }
 await sharp({ create: { width: SHEET_WIDTH, height: y + rowHeight, channels: 3, background } })
   .composite(placedPictures)
