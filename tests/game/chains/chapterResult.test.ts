@@ -20,6 +20,7 @@ import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk'
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
+import { CHAPTER_COUNT } from '../../../assets/tables/facts/chapters';
 import {
   createGameForChapters,
   disarmHero,
@@ -333,9 +334,13 @@ it('the damage panel fits on the screen during a fight, and is centred in the re
 
 it.each([
   { level: 2001, button: 'btn_next', offer: 'the next chapter' },
-  { level: 36, button: 'btn_playagain', offer: 'a replay after the last chapter' },
+  { level: CHAPTER_COUNT, button: 'btn_playagain', offer: 'a replay after the last chapter' },
 ])('a win offers $offer', async ({ level, button }) => {
-  Object.assign(getChapterProgress(), { curPassLv: 36, lvRound: { 36: 100 }, lvIdUnlock: [36, 2001] });
+  Object.assign(getChapterProgress(), {
+    curPassLv: CHAPTER_COUNT,
+    lvRound: { [CHAPTER_COUNT]: 100 },
+    lvIdUnlock: [CHAPTER_COUNT, 2001],
+  });
   await endFightAtProgress(1, true, level);
   const { isShown } = await waitForResultView();
   expect(['btn_next', 'btn_playagain'].filter(isShown)).toEqual([button]);
