@@ -35,6 +35,12 @@ export function createSimulatedAudioContext(playedSounds: PlayedSound[]): object
       const samples = new Float32Array(length);
       return { duration: length / sampleRate, getChannelData: () => samples };
     },
+    /** Passes on a loud sound of one second instead of decoding the recording. */
+    decodeAudioData(_recording: ArrayBuffer, done: (sound: object) => void) {
+      const sound = context.createBuffer(1, 44100, 44100);
+      sound.getChannelData().fill(1);
+      done(sound);
+    },
     createBufferSource() {
       const source = {
         ...createSimulatedAudioNode(),
@@ -67,8 +73,8 @@ export function createSimulatedAudioContext(playedSounds: PlayedSound[]): object
 const WAV_HEADER_BYTES = 44;
 
 /**
- * Creates a simulated audio player for platforms without Web Audio. It only plays files that the game has written
- * before.
+ * Creates a simulated audio player for platforms without Web Audio. It plays files that the game has written before, and
+ * the recordings in the game's own folder, which always count as loud.
  */
 export function createSimulatedAudioPlayer(
   playedSounds: PlayedSound[],
@@ -81,9 +87,10 @@ export function createSimulatedAudioPlayer(
     volume: 1,
     play() {
       const file = files.get(player.src);
-      if (!file) throw new Error(`There is no recording ${player.src}`);
+      if (!file && !player.src.startsWith('resources/'))
+        throw new Error(`There is no recording ${player.src}`);
       playedSounds.push({
-        peakVolume: getPeakVolume(new Int16Array(file, WAV_HEADER_BYTES)) / 32768,
+        peakVolume: file ? getPeakVolume(new Int16Array(file, WAV_HEADER_BYTES)) / 32768 : 1,
         loop: player.loop,
       });
       if (!player.loop) setTimeout(() => onEnded?.(), 500);
