@@ -10,15 +10,23 @@ const SAMPLE_RATE = 44100;
 const MUSIC_SAMPLE_RATE = SAMPLE_RATE / 2;
 /** Sounds that last longer than this number of seconds are treated as music. */
 const MAX_SHORT_SOUND_SECONDS = 5;
+/** Milliseconds until the code of a worker is requested again after an error. */
+const WORKER_RETRY_DELAY_MS = 3000;
 
-const pendingSoundRequests = new Map<
-  number,
-  { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
->();
-/**
- * Workers that render sounds. Long sounds have their own worker, so that a click sound doesn't have to wait for music.
- */
-const soundWorkers: { short?: Worker; long?: Worker } = {};
+/** Long sounds have their own worker, so that a click sound doesn't have to wait for music. */
+type WorkerName = 'short' | 'long';
+
+interface PendingSound {
+  workerName: WorkerName;
+  request: RenderRequest;
+  done(samples: Float32Array<ArrayBuffer>): void;
+  failed(error: unknown): void;
+}
+
+/** Sounds that haven't been rendered yet, keyed by the ID of their request. */
+const pendingSounds = new Map<number, PendingSound>();
+/** Workers that render sounds. */
+const soundWorkers: Partial<Record<WorkerName, Worker>> = {};
 let lastRequestId = 0;
 
 export const browserSoundDevice: SoundDevice = {
@@ -43,20 +51,33 @@ export function decodeAudioFile(data: ArrayBuffer): Promise<AudioBuffer> {
 }
 
 function requestSoundSamples(recipe: SoundRecipe, sampleRate: number): Promise<Float32Array<ArrayBuffer>> {
-  const length = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? 'long' : 'short';
-  soundWorkers[length] ??= createSoundWorker();
+  const workerName = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? 'long' : 'short';
+  soundWorkers[workerName] ??= createSoundWorker(workerName);
   const request: RenderRequest = { id: ++lastRequestId, recipe, sampleRate };
-  soundWorkers[length].postMessage(request);
-  return new Promise((done, failed) => pendingSoundRequests.set(request.id, { done, failed }));
+  soundWorkers[workerName].postMessage(request);
+  return new Promise((done, failed) => {
+    pendingSounds.set(request.id, { workerName, request, done, failed });
+  });
 }
 
-function createSoundWorker(): Worker {
+function createSoundWorker(name: WorkerName): Worker {
   const worker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' });
   worker.addEventListener('message', ({ data }: MessageEvent<RenderResult>) => {
-    const request = pendingSoundRequests.get(data.id)!;
-    pendingSoundRequests.delete(data.id);
-    if ('samples' in data) request.done(data.samples);
-    else request.failed(data.error);
+    const sound = pendingSounds.get(data.id)!;
+    pendingSounds.delete(data.id);
+    if ('samples' in data) sound.done(data.samples);
+    else sound.failed(data.error);
   });
+  // If the code of the worker fails to load, the worker never answers, and the game would stay silent.
+  worker.addEventListener('error', () => setTimeout(() => replaceSoundWorker(name), WORKER_RETRY_DELAY_MS));
   return worker;
+}
+
+/** Creates the worker again, and sends it the requests that the old one hasn't answered. */
+function replaceSoundWorker(name: WorkerName): void {
+  soundWorkers[name]?.terminate();
+  const worker = createSoundWorker(name);
+  soundWorkers[name] = worker;
+  for (const { workerName, request } of pendingSounds.values())
+    if (workerName === name) worker.postMessage(request);
 }
