@@ -65,8 +65,10 @@ export class LanguageFun {
     setTextLanguage(STANDARD_LANGUAGE_TAGS[code] ?? code);
     log.info('[languageFun][init]语言包初始化');
     if (code === 'tc') {
+      const load = () => import('./traditional');
       try {
-        ({ toTraditionalChinese } = await import('./traditional'));
+        // Try twice, because the game only requests the dictionary when it starts.
+        ({ toTraditionalChinese } = await load().catch(load));
       } catch (error) {
         log.error('The dictionary for traditional characters could not be loaded', error);
       }
