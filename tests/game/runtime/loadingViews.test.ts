@@ -139,6 +139,19 @@ it.each([
   expect(await tapReachesLowestLayer()).toBe(true);
 });
 
+it('the loading screen covers the lobby until the fight is loaded, even on a slow network', async () => {
+  const scene = 'ui/ModeChains/M33_FightScene';
+  const loading = game.loadInterceptor.hold(scene);
+  Notifier.send(ListenID.Game_StartLoadMap, 'slow');
+  UIManager.Open(scene);
+  await game.runSeconds(30);
+  expect(await tapReachesLowestLayer()).toBe(false);
+  UIManager.Close(scene);
+  loading.release();
+  await game.runSeconds(2);
+  expect(await tapReachesLowestLayer()).toBe(true);
+});
+
 it('a thumb that already touches the loading screen steers as soon as the screen closes, and clicks nothing', async () => {
   let movedDistance = 0;
   const touchArea = new Node('field');

@@ -1,10 +1,11 @@
 import { component, field, Label, Node, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { LoadingModel } from './LoadingModel';
 
-/** Seconds after which the loading screen (a curtain) opens, even if no map has loaded. */
+/** Seconds after which the loading screen (a curtain) opens if nothing is loading, even if no map has loaded. */
 const MAX_LOADING_SCREEN_SECONDS = 20;
 
 export interface LoadingMapParams {
@@ -35,7 +36,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   override onShow(): void {
     this.sign.opacity = 1;
     this.isShowFinish = false;
-    this.schedule(this.hide, MAX_LOADING_SCREEN_SECONDS);
+    this.schedule(this.hideUnlessLoading, 1, undefined, MAX_LOADING_SCREEN_SECONDS);
   }
 
   /** Updates the text. This also works while the curtain is closed. */
@@ -58,7 +59,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   }
 
   override onHide(): void {
-    this.unschedule(this.hide);
+    this.unschedule(this.hideUnlessLoading);
     tween(this.sign).stopLast().to(0.01, { opacity: 0 }).start();
   }
 
@@ -70,5 +71,13 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   /** Called when the new map is ready. The curtain only opens when its text has been visible long enough. */
   hideIfReady(): void {
     if (this.isShowFinish && !LoadingModel.instance.isMapLoading) this.hide();
+  }
+
+  /**
+   * On a slow network, the fight may still be loading. The lobby stays covered until then, because the fight would
+   * otherwise begin behind a view that the player has opened in the meantime.
+   */
+  private hideUnlessLoading(): void {
+    if (!UIManager.isLoading) this.hide();
   }
 }
