@@ -36,8 +36,8 @@ export interface ModeCodeService {
 /** A tutorial with its own steps, in addition to the beginner guide. */
 export interface Tutorial {
   readonly step: number;
-  /** Returns the `BagGuide` id of the step's text. */
-  getTextId(step: number): number;
+  /** Returns the position of the step's text in the table `BagGuide`. */
+  getTextIndex(step: number): number;
   /** Called when the player has completed the step. */
   next(): void;
   /** Called when the player skips the tutorial. */

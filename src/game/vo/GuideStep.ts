@@ -1,5 +1,6 @@
 /**
- * Steps of the beginner guide. The values are ids in the table `BagGuide`, and `userVo.guideIndex` is the current step.
+ * Steps of the beginner guide. The values are positions in the table `BagGuide`, and `userVo.guideIndex` is the current
+ * step.
  */
 export enum GuideStep {
   FirstFight = 1,

@@ -148,7 +148,7 @@ export class BeginnerGuide {
 
   /** Sets the text of the current step, if it has one. */
   private setText(requestedPosition = 0, tap: GuideText['whereToTap'] = 'nowhere'): void {
-    const row = this.tutorial?.getTextId(this.step) ?? this.step;
+    const row = this.tutorial?.getTextIndex(this.step) ?? this.step;
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
     const textPosition = this.tutorial
       ? requestedPosition

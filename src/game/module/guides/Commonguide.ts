@@ -17,8 +17,9 @@ const SECONDS_UNTIL_GUIDE_RETURNS = 8;
 const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
 /**
- * Displays the beginner guide: a dark screen with a hole around the target, a hand, and text. The guide never blocks
- * the player, because taps pass through it. It is hidden while the target is hidden, covered or not loaded yet.
+ * Displays the beginner guide: a dark screen with a hole around the target, a hand, and text. Taps pass through the
+ * guide, unless the player only has to read something. It is hidden while the target is hidden, covered or not loaded
+ * yet.
  */
 @component('Commonguide')
 @MVC.uilayer(MVC.eUILayer.Guide)

@@ -13,7 +13,7 @@ const AD_REWARDS_BADGE_KEY = 'fight_adreward_list';
  * use `RBadge` instead.
  */
 export class LobbyBadges {
-  /** Names of the lobby pages, in the order of their tabs. */
+  /** Names of the lobby pages. */
   readonly treeroot = ['shop', 'fight', 'equip', 'role', 'activity'];
   /**
    * Keys of the notification counters on each page, in the same order as `treeroot`. `buildBadgeTrees` adds keys for

@@ -114,7 +114,7 @@ export class KnifeLadder extends Component {
       .start();
   }
 
-  /** Shows the result of the last duel. */
+  /** Applies and shows the result of a duel. After a defeat, the player starts again at the bottom. */
   refreshKnifePage(step: LadderResult): void {
     const { userVo } = Manager.vo;
     if (step === LadderResult.Fall) {

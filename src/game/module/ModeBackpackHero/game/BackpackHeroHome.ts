@@ -52,7 +52,7 @@ export class BackpackHeroHome extends Role {
 
   /** The fighters of the current wave. Each of them represents a piece of equipment. */
   declare petList: BackHeroProp[];
-  /** Number of times that the hero has been revived in this run. */
+  /** Number of times that the hero has been revived since the run was started or resumed. */
   reliveNum = 0;
   lvCfg!: Readonly<RoleLvRow>;
   /** Current strength of the white flash after a hit. */

@@ -58,7 +58,7 @@ export class RecordData extends RecordVo.Data {
   /** How many more times the player may refresh the offers for free. */
   freeTime = 1;
   isUnlockStore = false;
-  /** How many more times equipment of merge level 3 may be offered. */
+  /** How many more offers of merge level 3 the player may unlock. After that, there are no more such offers. */
   Lv3EquipAppear = 0;
   unlockSpeed: GameSpeedKey[] = [1];
   cutSelectSpeed: GameSpeedKey = 1;

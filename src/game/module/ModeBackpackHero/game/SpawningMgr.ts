@@ -17,7 +17,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from './BackpackWorld';
 import { PassType, RoundStatus } from './definitions';
 
-const MIN_MONSTERS_FOR_HORDE_WARNING = 200;
+const MAX_MONSTERS_WITHOUT_WARNING = 200;
 /** Weight of each monster type in the random selection, before any bonus. */
 const DEFAULT_MONSTER_SPAWN_WEIGHT = 100;
 /** Levels with this ID or a higher one are challenges. Their difficulty settings don't apply to chapters. */
@@ -166,7 +166,7 @@ export class SpawningMgr extends BronMonsterManger {
       if (entry.createNum >= entry.sumCount || entry.letTime <= entry.bronTime) continue;
       entry.letTime = 0;
       entry.createNum++;
-      if (entry.Count > MIN_MONSTERS_FOR_HORDE_WARNING)
+      if (entry.Count > MAX_MONSTERS_WITHOUT_WARNING)
         Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
       this.addMonsterById(entry, this.getFlyInPosition(entry));
     }

@@ -15,7 +15,7 @@ const CARD_TUTORIAL_STEP = 6;
 /** Value of `descpos` that places the tutorial text below the highlighted card. */
 const TEXT_PLACEMENT_BELOW_TARGET = 2;
 /** If this many cards are common ones, a hint explains how to get better cards. */
-const MIN_COMMON_CARDS_FOR_HINT = 3;
+const COMMON_CARD_COUNT_FOR_HINT = 3;
 
 /**
  * Appears when the hero levels up. The player chooses one of several cards. Its effect lasts until the end of the run.
@@ -71,7 +71,7 @@ export class M20_FightBuffView extends FightBuffView {
     super.resetList(cards);
     const { C } = GameSeting.RarityType;
     const common = cards.filter(({ id }) => ModeCfg.Buff.get(id)?.rarity === C);
-    this.richTextArr[2]?.node.setActive(common.length === MIN_COMMON_CARDS_FOR_HINT);
+    this.richTextArr[2]?.node.setActive(common.length === COMMON_CARD_COUNT_FOR_HINT);
     if (cards.length > 0) this.scheduleOnce(() => this.pointAtBestCard(), 0.3 * cards.length + 0.1);
   }
 

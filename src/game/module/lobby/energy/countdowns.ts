@@ -27,7 +27,7 @@ export function updateShopAndEnergyCountdowns(secondsPerPoint: number, limit: nu
   if (seconds <= 0) return;
 
   const { dailyData } = userVo;
-  // An expired countdown is set to -1, because 0 means that no countdown is running.
+  // An expired countdown is negative, because 0 means that no countdown is running.
   if (dailyData.shop_refreshCd > 0) dailyData.shop_refreshCd = dailyData.shop_refreshCd - seconds || -1;
 
   const missingEnergy = limit - knapsackVo.has(Energy);

@@ -37,10 +37,7 @@ export interface Reaction {
   type: ReactionType;
   /** The item that the other item is dropped on. */
   item: M20Prop;
-  /**
-   * Squared distance between the two items. The reaction with the smallest distance wins. Gem reactions have distance
-   * 0, so that they take precedence over equipment reactions.
-   */
+  /** Squared distance between the two items, or 0 if a gem is dropped. The reaction with the smallest distance wins. */
   d: number;
 }
 

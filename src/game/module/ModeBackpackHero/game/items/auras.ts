@@ -32,7 +32,7 @@ const createAuraBuff = (row: AuraFields): BuffRow => ({
   ...row,
 });
 
-/** Auras that gloves and vests give to neighbouring equipment if the hero has certain cards. */
+/** Auras that gloves and vests give to neighbouring equipment. Their amounts come from certain cards of the hero. */
 const AURAS_UNLOCKED_BY_CARDS = [
   {
     giver: RoleId.Gloves,

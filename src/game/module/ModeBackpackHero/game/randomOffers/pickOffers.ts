@@ -37,7 +37,7 @@ function getOfferCandidates(
   const { switchVo } = Manager.vo;
   const { game, level, wave, chosenEquipmentIds, fittingGridPieceShapes, packView } = selection;
   const heroBuffs = game.mainRole?.buffMgr;
-  const gridPieceBonus = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
+  const bonusForAllItems = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
   const [maxFreeCells, fullBonus] = switchVo.gridWeight;
   const largeBonus = packView.hasSpace <= maxFreeCells ? fullBonus : 0;
   const gridPieceRow = findRuleForWave(switchVo.grid12Appear, level, wave);
@@ -62,7 +62,7 @@ function getOfferCandidates(
       (game.passType === PassType.ChallengeCoin &&
         ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE.includes(row.equipId));
     if (isExcluded) return [];
-    const candidate = { id, w: weights[i] + gridPieceBonus };
+    const candidate = { id, w: weights[i] + bonusForAllItems };
     if (addsGridCells(row)) {
       const size = getAddedCellCount(row);
       candidate.w += (gridPieceRow?.[2 + size] ?? 0) + (size === 3 ? largeBonus : 0);

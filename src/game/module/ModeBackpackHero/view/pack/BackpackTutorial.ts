@@ -106,8 +106,8 @@ export class BackpackTutorial implements Tutorial {
     if (this.view.isShowed) this.view.resetBtn();
   }
 
-  /** Returns the ID of the `BagGuide` row that contains the text for a step. */
-  getTextId(step: number): number {
+  /** Returns the position of the step's text in the table `BagGuide`. */
+  getTextIndex(step: number): number {
     return this.stepToRepeat ?? STEP_WITH_SAME_TEXT[step as Step] ?? step;
   }
 

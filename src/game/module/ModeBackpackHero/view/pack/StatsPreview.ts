@@ -108,8 +108,8 @@ export class StatsPreview {
 
   /**
    * Returns the stats that the backpack would gain, and the items that it would lose. Most gems are ignored, because
-   * their results are uncertain. The only exception is the moon cake gem, which always turns its target into another
-   * item.
+   * their results are uncertain. The only exception is the moon cake gem. If it succeeds, it turns its target into
+   * another item.
    */
   private getReactionOutcome(
     item: M20Prop,
