@@ -196,8 +196,7 @@ export class SwitchVo {
   /** After this many rewarded ads in a battle, the monsters become weaker. */
   lvDiffAd = 6;
   /**
-   * Additional weight of level-2 equipment in offers: [level, last wave, weight]. Level 9999 stands for all levels
-   * without their own row.
+   * Additional weight of level-2 equipment in offers: [level, last wave, weight]. Level 9999 stands for the challenges.
    */
   lv2Equip = [
     [1, 6, 15],

@@ -1,3 +1,5 @@
+import { CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
+
 /**
  * Repeats the rows for each level. The columns of the result are [level, last wave before the range, last wave of the
  * range, …].
@@ -7,9 +9,6 @@ const repeatWavesForLevels = (levels: number[], waves: number[][]): number[][] =
 
 const range = (from: number, to: number): number[] =>
   Array.from({ length: to - from + 1 }, (_, i) => from + i);
-
-/** Level id that stands for all levels without their own rows. */
-const DEFAULT_LEVEL_ID = 9999;
 
 const GRID_PIECE_WEIGHTS_IN_EARLY_WAVES = [
   [0, 3, 45, 20, 0],
@@ -31,7 +30,7 @@ export const createGridPieceWeightsByWave = (): number[][] => [
     ...GRID_PIECE_WEIGHTS_IN_EARLY_WAVES,
     ...GRID_PIECE_WEIGHTS_IN_LATE_WAVES,
   ]),
-  ...repeatWavesForLevels([DEFAULT_LEVEL_ID], GRID_PIECE_WEIGHTS_IN_EARLY_WAVES),
+  ...repeatWavesForLevels([CHALLENGE_LEVEL_ID], GRID_PIECE_WEIGHTS_IN_EARLY_WAVES),
 ];
 
 const GEM_WEIGHTS_IN_EARLY_WAVES = [
@@ -51,7 +50,7 @@ const GEM_WEIGHTS_IN_LATE_WAVES = [
 export const createGemWeightsByWave = (): number[][] => [
   ...repeatWavesForLevels([1, 2], GEM_WEIGHTS_IN_EARLY_WAVES),
   ...repeatWavesForLevels([3], [...GEM_WEIGHTS_IN_EARLY_WAVES, ...GEM_WEIGHTS_IN_LATE_WAVES]),
-  ...repeatWavesForLevels([DEFAULT_LEVEL_ID], GEM_WEIGHTS_IN_EARLY_WAVES),
+  ...repeatWavesForLevels([CHALLENGE_LEVEL_ID], GEM_WEIGHTS_IN_EARLY_WAVES),
 ];
 
 /**
