@@ -23,12 +23,14 @@ import { finishRun } from '#game/module/ModeBackpackHero/game/finishRun';
 import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import type { RunResultPopup } from '#game/module/ModeBackpackHero/view/RunResultPopup';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
+import { getBlastSkillId } from '../../../assets/tables/facts/equipment';
 import { createGameForFights } from '../fight/fightFixtures';
 import { getPackView, getWorld, placeNewItems, startBattle } from './backpackFixtures';
 
 const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const DAGGER_ID = 1;
 const GLOVES_ID = 21;
+const GRENADE_ID = 1011;
 
 let game: HeadlessGame;
 beforeAll(async () => {
@@ -144,6 +146,16 @@ test('if several fighters are ready, the one that has waited longest acts first'
   const last = actingFighters.slice(9, 18);
   expect(new Set(last).size).toBe(9);
   expect(actingFighters.slice(18, 27)).toEqual(last);
+});
+
+test('a weapon keeps firing if its explosions have a cooldown', async () => {
+  Object.assign(Cfg.BagSkill.get(getBlastSkillId(GRENADE_ID))!, { cd: 1 });
+  await startBattle(game, { Lv: 1 });
+  for (const row of getWorld().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
+  await placeNewItems(Cfg.EquipMergeLv.find({ equipId: GRENADE_ID, lv: 1 })!.id);
+  const onSkill = vi.spyOn(BackHeroProp.prototype, 'onSkill');
+  await startWave();
+  await waitUntil(() => onSkill.mock.calls.length === 3);
 });
 
 test('a merged weapon fires bullets with a different look', async () => {

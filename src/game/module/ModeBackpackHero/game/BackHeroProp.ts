@@ -91,7 +91,11 @@ export class BackHeroProp extends OrganismBase {
     super.init();
     this.buffMgr ??= new BuffManager(this);
     this.skillMgr ??= new SkillManager(this);
-    this.skillMgr.onReady = (id) => this.game.turnOrder.add(this.skillMgr!.get(id)!);
+    this.skillMgr.onReady = (id) => {
+      const skill = this.skillMgr!.get(id);
+      // Sub-skills aren't in the list. They don't need a turn, because other skills trigger them.
+      if (skill) this.game.turnOrder.add(skill);
+    };
     this.property ??= new Property.Vo(this);
     this.entityType = EntityType.Pet;
     this.campType = CampType.One;
