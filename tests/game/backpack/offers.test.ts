@@ -5,6 +5,7 @@ import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -135,6 +136,17 @@ test("a gem that is limited to one per backpack battle isn't offered again after
   hen.unuse();
   getWorld().gemGetNum(4012, 1);
   expect(isOffered()).toBe(false);
+});
+
+test('gems that are offered separately also get the additional weights for all other levels', () => {
+  const { switchVo } = Manager.vo;
+  const { gemAppearSwitch, gemAppearWeight } = switchVo;
+  Object.assign(switchVo, { gemAppearSwitch: 0, gemAppearWeight: [[999, -1, 99, 0, 1e9]] });
+  const gems = rollOffersRepeatedly()
+    .flat()
+    .flatMap(({ equipId }) => Cfg.RoleUnlock.filter({ id: equipId, type: RoleType.Gem }));
+  expect(new Set(gems.map(({ rarity }) => rarity))).toEqual(new Set([4]));
+  Object.assign(switchVo, { gemAppearSwitch, gemAppearWeight });
 });
 
 test('the first refresh is free, later ones cost silver, and without silver the offers stay the same', async () => {

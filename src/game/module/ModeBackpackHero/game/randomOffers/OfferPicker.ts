@@ -1,6 +1,7 @@
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { M20_Fight_PackView } from '../../view/M20_Fight_PackView';
 import type { BackpackWorld } from '../BackpackWorld';
@@ -12,6 +13,8 @@ export type MergeRow = Readonly<EquipMergeLvRow>;
 
 /** Lowest ID of a grid piece, both in `RoleUnlock` and in `EquipMergeLv`. Grid pieces enlarge the backpack. */
 const FIRST_GRID_PIECE_ID = 20000;
+/** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
+const FALLBACK_LEVEL_ID = 999;
 
 export const addsGridCells = ({ equipId }: MergeRow): boolean => equipId >= FIRST_GRID_PIECE_ID;
 export const getShapeId = ({ equipId }: MergeRow): number => Cfg.RoleUnlock.get(equipId)?.grid ?? 1;
@@ -69,6 +72,13 @@ export class OfferPicker {
   get gemPool(): WeightedIds {
     const { adGem, norGem } = this.game.mode.cardPool!;
     return (this.isAd ? adGem : norGem)!;
+  }
+
+  /** The row of `gemAppearWeight` that applies to the current level and wave. */
+  get gemWeightRule(): number[] | undefined {
+    const { gemAppearWeight } = Manager.vo.switchVo;
+    const isListed = gemAppearWeight.some(([level]) => level === this.level);
+    return findRuleForWave(gemAppearWeight, isListed ? this.level : FALLBACK_LEVEL_ID, this.wave);
   }
 
   pickRandomEquipmentId(): number | undefined {

@@ -3,14 +3,7 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD } from '../definitions';
-import {
-  addsGridCells,
-  findRuleForWave,
-  getAddedCellCount,
-  getShapeId,
-  type MergeRow,
-  type OfferPicker,
-} from './OfferPicker';
+import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, type OfferPicker } from './OfferPicker';
 
 const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !addsGridCells(row);
 
@@ -63,17 +56,16 @@ function randomlyOfferMatchingEquipment(selection: OfferPicker): void {
 
 /** Sometimes adds a gem. Does nothing if `gemAppearSwitch` already allows gems among the normal offers. */
 function randomlyOfferGem(selection: OfferPicker): void {
-  const { level, wave, offers, gemPool } = selection;
-  const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
+  const { level, wave, offers, gemPool, gemWeightRule } = selection;
+  const { gemAppearSwitch, gemAppearBegin } = Manager.vo.switchVo;
   const rule =
     gemAppearBegin.find(([rowLevel, from]) => rowLevel === level && wave >= from) ?? gemAppearBegin.at(-1);
   if (gemAppearSwitch || !rule || !GameUtil.weightFloat(rule[4])) return;
-  const bonus = findRuleForWave(gemAppearWeight, level, wave);
   const [ids, weights] = gemPool;
   const gems = ids.flatMap((id, i) => {
     const row = Cfg.EquipMergeLv.get(id)!;
     const { rarity } = Cfg.RoleUnlock.get(row.equipId)!;
-    return selection.canOfferGem(row, rarity) ? { row, w: weights[i] + (bonus?.[rarity] ?? 0) } : [];
+    return selection.canOfferGem(row, rarity) ? { row, w: weights[i] + (gemWeightRule?.[rarity] ?? 0) } : [];
   });
   const gem = GameUtil.weightGetValue(gems);
   if (gem) offers.push(gem.row);

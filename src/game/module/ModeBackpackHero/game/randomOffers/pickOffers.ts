@@ -26,8 +26,6 @@ const AD_OFFER_COUNT = 4;
 /** IDs of the coin bag and the coin gem. Useless in the coin challenge, because the backpack opens only once. */
 const ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
-/** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
-const FALLBACK_LEVEL_ID = 999;
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
 function getOfferCandidates(
@@ -41,12 +39,7 @@ function getOfferCandidates(
   const [maxFreeCells, fullBonus] = switchVo.gridWeight;
   const largeBonus = packView.hasSpace <= maxFreeCells ? fullBonus : 0;
   const gridPieceRow = findRuleForWave(switchVo.grid12Appear, level, wave);
-  const gems = switchVo.gemAppearWeight;
-  const gemRow = findRuleForWave(
-    gems,
-    gems.some(([rowLevel]) => rowLevel === level) ? level : FALLBACK_LEVEL_ID,
-    wave,
-  );
+  const gemRow = selection.gemWeightRule;
   const levelTwoBonus =
     switchVo.lv2Equip.find(([rowLevel, upTo]) => rowLevel === level && wave <= upTo)?.[2] ?? 0;
 
