@@ -44,7 +44,7 @@ export interface BagMonsterLvRow {
   /** Only for gates in mini-games: one list of effects for each gate in a row, or for each side of a gate. */
   buffList?: (number | number[])[][];
   /** Width in px of the zigzag that a monster or a gate follows on its way down (default: 120). */
-  sMoveRange?: number[];
+  sMoveRange?: number;
   /** Reduces a gate's effect on the fire rate. 1 or absent means the full effect, and higher values mean less. */
   attackSpeedWeaken?: number;
   /** Only in the mode `GUARDINGMID`: what the row creates. 1 and 2: gate, 3 and 4: barrel, 5: walking enemy. */

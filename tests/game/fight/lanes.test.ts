@@ -21,6 +21,7 @@ afterAll(() => game.end());
 afterEach(destroyFight);
 
 const FIELD_BOUNDS: FightWorld['scenceSize'] = [-325, 325, -600, 600];
+const DODGER_ID = 111;
 const PARACHUTIST_ID = 112;
 /** A monster that is smaller than those of the other tests. */
 const SMALL_MONSTER_ID = 31004;
@@ -55,6 +56,12 @@ describe('in a lane', () => {
     expect(hero.curHp).toBeLessThan(1000);
     monster.setPosition({ x: 0, y: -900 });
     expect(monster.node.y).toBe(-600);
+  });
+
+  it('a monster zigzags within the width that its table row defines', async () => {
+    const monster = await addWalkingMonster({ monId: [DODGER_ID], monsterID: DODGER_ID, sMoveRange: 20 });
+    await game.runSeconds(0.8);
+    expect(Math.abs(monster.node.x)).toBeLessThan(25);
   });
 
   it('a monster that flies in can only be touched after it has landed', async () => {

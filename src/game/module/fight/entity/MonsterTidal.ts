@@ -25,7 +25,7 @@ export class MonsterTidal extends Monster {
 
   /** Width of a zigzagging monster's path. If it is undefined, the default width is used. */
   get sMoveRange(): number | undefined {
-    return undefined;
+    return this.lvCfg.sMoveRange;
   }
 
   override registerState(): void {

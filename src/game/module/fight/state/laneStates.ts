@@ -72,7 +72,6 @@ export class AppearState extends State.BaseModel<Monster> {
 export class MoveState extends MonsterMoveState<MonsterTidal> {
   /** Factor for the monster's horizontal velocity. With 0, the monster doesn't drift sideways. */
   dtMoveX = 0.5;
-  range = ZIGZAG_WIDTH;
   private direction = 1;
   /** Sideways distance since the last turn of the zigzag. */
   private distanceSinceTurn = 0;
@@ -105,11 +104,10 @@ export class MoveState extends MonsterMoveState<MonsterTidal> {
 
   /** Returns the sideways movement in this frame. Some monsters also move in a zigzag within their lane. */
   private addZigzagToStep(owner: MonsterTidal, step: number, dt: number): number {
-    this.range = owner.sMoveRange ?? this.range;
     if (owner.monCfg.moveType !== MonsterMovement.Zigzag) return step;
     const zigzagStep = this.direction * dt * ZIGZAG_SPEED;
     this.distanceSinceTurn += zigzagStep;
-    if (Math.abs(this.distanceSinceTurn) > this.range) {
+    if (Math.abs(this.distanceSinceTurn) > (owner.sMoveRange ?? ZIGZAG_WIDTH)) {
       this.direction = -this.direction;
       this.distanceSinceTurn = 0;
     }
