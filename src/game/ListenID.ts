@@ -1,6 +1,6 @@
 /**
- * Events that modules send to each other. Don't change the values, because some of them also name events on the nodes
- * of fighters.
+ * Events that modules send to each other. Some of them also name events on the nodes of fighters. The values must be
+ * different from those in `NotifyID`.
  */
 export enum ListenID {
   _Start = 999,

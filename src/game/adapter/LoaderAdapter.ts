@@ -192,7 +192,10 @@ export class LoaderAdapter {
     return this.loadSpriteAltasAsync(path, node);
   }
 
-  /** Keeps the asset in memory until the node is destroyed. */
+  /**
+   * Keeps the asset in memory as long as the node's nearest ancestor with a `ResKeeper`. With `create`, it is kept as
+   * long as the node itself.
+   */
   setAutoRelease<T extends Asset>(asset: T | null, node?: Node | null, create = false): T | null {
     if (asset) ResUtil.getResKeeper(node, create).autoReleaseRes({ asset });
     return asset;

@@ -20,7 +20,7 @@ export interface BagModeLvRow {
   gameWinReward: WinReward[];
   /** Levels that are unlocked by completing this one. */
   unlockLvid?: number[];
-  /** Chapter that must be completed before this level can be unlocked. */
+  /** Chapter that unlocks this level when it is completed. */
   preUnlockLvid?: number[];
   /** Number of rewarded ads that the player can watch to unlock the level. */
   unlockAd?: number;

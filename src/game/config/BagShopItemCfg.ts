@@ -6,7 +6,7 @@ export interface BagShopItemRow {
   /** Id of the goods that are sold. The shop's sections select their products by this id. */
   type: number;
   title: string;
-  /** Description. "%d" is replaced with the number of purchases left today. */
+  /** Description, as rich text. Not displayed if the product requires a rewarded ad. */
   desc: string;
   getNum: number;
   bgpath: string;

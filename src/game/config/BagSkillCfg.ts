@@ -49,7 +49,7 @@ export interface BagSkillRow {
   dur: number;
   /** Seconds until a bullet can damage the same target again. */
   damCd: number;
-  /** Number of targets that a bullet can pass through, or `UNLIMITED_PIERCE_COUNT`. */
+  /** Number of targets that a bullet can hit before it disappears, or `UNLIMITED_PIERCE_COUNT`. */
   isPen: number;
   /** Distance that targets are pushed back. Monsters with low health may be pushed further (see `repelDicPer`). */
   repelDic: number;
@@ -85,7 +85,7 @@ export interface BagSkillRow {
   animation?: string;
   soundId?: number;
   soundhitId?: number;
-  /** Effect that is displayed where a bullet disappears. The path is relative to `entity/fight/effect/`. */
+  /** Effect that is displayed where a hit ends a bullet. The path is relative to `entity/fight/effect/`. */
   hitEffect?: string;
   /** If 1, `SkillStoreView` lists the skill. */
   show?: number;

@@ -1,6 +1,9 @@
 import { TConfig } from './TConfig';
 
-/** A hint for new players. The hints of a chapter are displayed in the order of their `section`. */
+/**
+ * A hint for new players. The hints of a chapter are displayed in the order of their `section`. The game doesn't use
+ * this table yet.
+ */
 export interface GuideRow {
   id: number;
   chapter: number;

@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** A type of weather in a fight. */
+/** A type of weather in a fight. No mode uses it yet. */
 export interface WeatherRow {
   id: number;
   weather: string;

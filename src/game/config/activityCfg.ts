@@ -8,7 +8,7 @@ export type ScoreReward = [id: number, count: number, extra: number, score: numb
 export interface ActivityRow {
   /** Must not be 1, because the id is also used as the type of a backpack run, and 1 is the type of a normal run. */
   id: number;
-  /** Position in the tab. Lower values come first. */
+  /** Order of challenges with the same `unlockChapter`. Lower values come first. */
   sortId: number;
   /**
    * Main chapter that must be completed first. Each chapter that the player completes after it makes the challenge

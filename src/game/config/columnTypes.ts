@@ -7,8 +7,8 @@ export type WeightedIds = [ids: number[], weights: number[]];
 /** An attribute (a value of `GameatrDefine`), its value, and the amount that the next level adds, if any. */
 export type AttributeEntry = [attribute: number, value: number, growth?: number];
 /**
- * A reward for winning. `count` is the full amount. `growth` is added to it for each chapter completed after the one
- * that unlocks the level.
+ * A reward for winning. `count` is the full amount. `growth` is the fraction by which it increases for each chapter
+ * completed after the one that unlocks the level.
  */
 export type WinReward = [id: number, count: number, growth: number];
 /** Goods that a monster may drop. The meaning of `extra` depends on the goods. */

@@ -5,7 +5,10 @@ export interface DragonPathRow {
   id: number;
   /** Number of the dragons' level in `bagMonsterLv` (column `lv`). */
   dragonLvId: number;
-  /** JSON with one path per dragon. A path is a list of points, or a spiral as [turns, growth, direction]. */
+  /**
+   * JSON with one path per dragon, or with the paths that a single dragon follows one after the other. A path is a list
+   * of points, or a spiral as [turns, growth, direction].
+   */
   path: string;
   /** Id of the hero (default: 30300). */
   roleId?: number;

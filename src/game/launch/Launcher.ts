@@ -134,8 +134,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Scales the game to the height of the screen if the screen is wider than about 9:16. On square and landscape
-   * screens, the width is taken into account as well.
+   * Sets `director.fitHeight` if the screen is wider than about 9:16. On square and landscape screens,
+   * `director.fitWidth` is set as well.
    */
   fit(): void {
     const { width, height } = director.windowSize;
@@ -146,8 +146,9 @@ export class Launcher extends Component {
   }
 
   /**
-   * Scales the game to the screen. If the screen is narrower than a portrait design, only the width counts. If the
-   * screen is wider than a landscape design, only the height counts. Otherwise, both are taken into account.
+   * Sets `director.fitWidth` and `director.fitHeight`. If the screen is narrower than a portrait design, only the width
+   * counts. If the screen is wider than a landscape design, only the height counts. Otherwise, both are taken into
+   * account.
    */
   responsive(): void {
     const shape = ({ width, height }: Size) => width / height;

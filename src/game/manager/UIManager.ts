@@ -174,8 +174,8 @@ class ViewManager {
   }
 
   /**
-   * Loads the prefab of a page that the player can't continue without. Resolves to null if the page is no longer
-   * wanted.
+   * Loads the prefab of a page that the player can't continue without. Resolves to null if loading failed and the page
+   * is no longer wanted.
    */
   loadPrefabWithRetries(path: string, isWanted: () => boolean): Promise<Prefab | null> {
     this.loadingIndicator.addPendingLoad();

@@ -13,14 +13,14 @@ import type { Reward } from '#game/vo/Reward';
 export interface AdService {
   /** Whether a rewarded ad is playing. The fight is paused during the ad. */
   readonly isVideoIng: boolean;
-  /** Number of rewarded ads that the player has watched in this session, by mode. */
+  /** Number of rewarded ads that the player has watched in the current fight, by mode. */
   readonly data: Partial<Record<Game.Mode, number>>;
   /** Grants a coupon if the player has watched a rewarded ad, but can no longer receive its reward. */
   grantCompensationCoupon(): void;
 }
 
 export interface ChallengeService {
-  /** Difficulty that the player has selected for the dragon levels in `MoreGamesView`, the mini-game menu. */
+  /** Difficulty that `MoreGamesView`, the mini-game menu, displays for the dragon levels. */
   readonly selectDiffType: number;
   /** Returns today's progress in a challenge. `activity` is the challenge's id in the table `activity`. */
   getChallengeState(activity: number): ActivityPass | undefined;
@@ -105,7 +105,7 @@ export interface ProgressService {
    * piece.
    */
   setAutoChipChangeUnEquip(id: number): void;
-  /** Unlocks the equipment that the player has earned by completing chapters. */
+  /** Unlocks all equipment whose conditions the player meets. */
   checkUnlockEquip(): void;
   /** Adds the energy that has been restored since the last call. */
   restoreEnergy(): void;

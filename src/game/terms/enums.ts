@@ -10,7 +10,7 @@ export enum GoodsType {
   Equip = 5,
   Cell = 6,
   Skill = 7,
-  /** Gems of the backpack battle. */
+  /** Gems and equipment of the backpack battle. */
   MergeEquip = 30,
   /** Dropped in a fight. Immediately lets the player choose a buff. */
   OpenBuffSelect = 96,
@@ -31,7 +31,7 @@ export enum SelectType {
   Self = 3,
   RandomPos = 4,
   Similar = 5,
-  /** The target in the direction of the joystick. */
+  /** Straight ahead, in the direction that the owner is facing. */
   JoytPos = 10,
   Enemy = 100,
 }
@@ -82,7 +82,7 @@ export enum SpawningPos {
   Self = 1,
   Current = 2,
   HitEnemy = 3,
-  /** Only for bullets: the launch point, moved in the direction of the joystick. */
+  /** Only for bullets: the launch point, moved in the direction that the owner is facing. */
   JoytPos = 8,
   /** Only for buffs: the owner's parent. */
   ToParent = 10,

@@ -6,7 +6,7 @@ export enum GuideStep {
   FirstFight = 1,
   /** The player chooses a card for the first time. Afterwards, the guide continues in the lobby. */
   FirstCard = 2,
-  /** From this step on, the backpack battle displays its buttons. */
+  /** When this step begins, the backpack battle displays its buttons. The guide currently skips it. */
   ShowBackpackButtons = 5,
   /** A hand points at the equipment tab. */
   OpenEquipmentTab = 11,

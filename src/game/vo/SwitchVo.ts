@@ -99,7 +99,10 @@ export class SwitchVo {
    * speed ×2 is always unlocked.
    */
   speedUnlock = 1;
-  /** Weather: [whether it is enabled, first wave in which it changes, number of waves between changes]. */
+  /**
+   * Weather, which no mode uses yet: [whether it is enabled, first wave in which it changes, number of waves between
+   * changes].
+   */
   weather = [1, 10, 5];
   /** Weather ids, each followed by its weight. */
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
@@ -207,11 +210,11 @@ export class SwitchVo {
   ];
   /**
    * Offers with several identical pieces of equipment: [level, first wave, first wave after the range, chance, chance
-   * that any equipped weapon is repeated instead of equipment from the backpack].
+   * that any equipment selected in the lobby is repeated instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
   grid12Appear = createGridPieceWeightsByWave();
-  /** Chance that a two-cell grid piece costs a rewarded ad. */
+  /** Chance that a two-cell grid piece costs a rewarded ad. Only used if no larger grid piece fits. */
   limit2Grid = 0.7;
   /**
    * Equipment that is offered together with a large grid piece of the same shape: [chance, chance that the equipment
@@ -232,8 +235,8 @@ export class SwitchVo {
   /** Grid pieces that cost a rewarded ad: [offers per battle, chance of the smallest grid piece]. */
   adGrid = [3, 0.6];
   /**
-   * When gems are offered: [level, first wave, maximum number of gems of rarity 3 per battle, maximum number of gems of
-   * rarity 4 per battle, chance that a gem is offered separately].
+   * Gems: [level, first wave in which the row applies, maximum number of gems of rarity 3 per battle, maximum number of
+   * gems of rarity 4 per battle, chance that a gem is offered separately]. If no row matches, the last row applies.
    */
   gemAppearBegin = [
     [1, 4, 99, 99, 0.4],
@@ -248,8 +251,8 @@ export class SwitchVo {
     [2, 1, 0.8, 0.6],
   ];
   /**
-   * Number of gems from the wheel of fortune: [number, weight, number, weight]. The first row is for the first spin,
-   * the second row for all later spins.
+   * Number of spins of the wheel of fortune: [number, weight, number, weight]. The first row is for the free spins, the
+   * second row for those after a rewarded ad.
    */
   greedGem = [
     [1, 85, 2, 15],
@@ -261,7 +264,7 @@ export class SwitchVo {
    */
   adRefreshEquip = [99, 1, 0.9, 0.1];
   /**
-   * Number of rewarded ads after which all choices for an upgrade to level 4 are free. 0 means that they are always
+   * Number of rewarded ads after which a choice for an upgrade to level 4 is free forever. 0 means that all choices are
    * free, and -1 that only the first choice is free.
    */
   equip3selectAd = 1;
@@ -303,7 +306,7 @@ export class SwitchVo {
     [2, 1, 1, 1001],
     [2, 1, 1, 1002],
   ];
-  /** Weights added to cards of each rarity after a paid reroll. */
+  /** Weights added to cards of the rarities A and S after a paid reroll. */
   dragonRefreshBuff = [5, 5];
   /**
    * Number of skills that a boss uses at the same time: [dragon id, difficulty, minimum hit points, maximum hit points,

@@ -66,7 +66,7 @@ export class UserVo {
   gameCount = 0;
   inbornLv: Record<string, number> = {};
   unlockSpeedList: number[] = [];
-  /** Speed that the player has selected for fights, except for backpack battles. */
+  /** Speed that the player has selected for fights. Not used if `speedUnlock` is 1. */
   curusespeed = 1;
   /** The current step of the beginner guide. */
   guideIndex: number = GuideStep.FirstFight;
@@ -82,7 +82,7 @@ export class UserVo {
   energy_refreshCd = 0;
   /** Whether the player is a tester. Testers get rewards without watching ads. */
   uuid_white: boolean | number = false;
-  /** Mini-game levels that were unlocked with rewarded ads. "30_3001" is level 3001 of mode 30. */
+  /** Levels that were unlocked with rewarded ads. "30_3001" is level 3001 of mode 30. */
   unLockMode: string[] = [];
   knifePassLv = 0;
   recommendCode: RecommendClaim[] = [];

@@ -84,7 +84,7 @@ class GameClock {
     this.midnight = getNextMidnight(ms);
   }
 
-  /** Changes the engine's speed for `duration` seconds. With `smooth`, the speed gradually returns to normal. */
+  /** Changes the speed of this clock for `duration` seconds. With `smooth`, the speed gradually returns to normal. */
   setScale(scale: number, duration: number, smooth = true): void {
     this._scaling = true;
     this._scale = scale;

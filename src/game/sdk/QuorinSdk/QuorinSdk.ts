@@ -203,7 +203,7 @@ for (const name of FORWARDED_METHOD_NAMES) {
 }
 
 /**
- * The current `QuorinSdk` instance. Until the launcher calls `init`, this default instance provides the storage and
- * describes the build.
+ * The current `QuorinSdk` instance. Until the launcher calls `init`, this default instance for the web provides the
+ * storage.
  */
 export let quorinSdk = new QuorinSdk(EPlatform.WEB_DEV);

@@ -39,8 +39,8 @@ export const arrToWeight = (rows: readonly number[][]): { id: number; w: number 
 
 /**
  * Chooses n entries with different ids by weight, and returns them in the order in which they were chosen. The result
- * is shorter if there aren't enough entries. Before each choice, `beforeEachChoice` is called for every entry and may
- * change its weight.
+ * is shorter if there aren't enough entries. A list with fewer than n entries keeps its order. Before each choice,
+ * `beforeEachChoice` is called for every entry and may change its weight.
  */
 export function weightGetList<T extends { id: unknown }>(
   list: readonly T[],

@@ -3,8 +3,8 @@ import { type DatedData, getToday } from '../day';
 import { VoManager } from '../VoManager';
 
 /**
- * The sweeps that the player has left today. A sweep completes a passed chapter instantly. Monthly cards add sweeps
- * from the day after the purchase.
+ * The sweeps that the player has left today. A sweep completes a passed chapter instantly. Subscription cards add
+ * sweeps.
  */
 export class DailySweepCounts implements DatedData {
   curday: number;

@@ -25,7 +25,7 @@ export class LevelRecord<T extends LevelProgress = LevelProgress> extends Record
     return Math.min(Cfg.BagModeLv.filter({ type: GameSeting.DiffType.Ease }).at(-1)?.lvid ?? next, next);
   }
 
-  /** Returns the rewards for completing a level. If the player lost, the result view reduces them. */
+  /** Returns the full rewards for completing a level. */
   getRewardlist(lvid: number): Reward[] {
     const rewards = findLevelRow(lvid)?.gameWinReward ?? [];
     const { items } = gameManager;
@@ -58,7 +58,7 @@ export class LevelRecord<T extends LevelProgress = LevelProgress> extends Record
     this.onChapterUnlocked(next.lvid);
   }
 
-  /** Returns the id of the same chapter at the lowest difficulty. Ids of other levels are returned unchanged. */
+  /** Returns the id of the same chapter at the next lower difficulty. Ids of other levels are returned unchanged. */
   getPassMainID(lvid: number): number {
     return Cfg.BagModeLv.findBy((row) => !!row.unlockLvid?.includes(lvid))?.lvid ?? lvid;
   }

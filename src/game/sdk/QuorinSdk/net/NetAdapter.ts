@@ -5,7 +5,7 @@ import { BaseUrl } from './BaseUrl';
 
 /**
  * Requests to the backend server for saved data and orders. The game doesn't use them yet, but the login already sets
- * the app name and the player's ID.
+ * the app name.
  */
 export class NetAdapter {
   private _appName = '';
