@@ -412,6 +412,18 @@ describe('reports', () => {
     expect(onAnalyticsLogin.mock.calls).toEqual([['player-1']]);
   });
 
+  it('are assigned to the player from the first event after the login', async () => {
+    const reports: string[] = [];
+    const record = (playerIdOrEvent: string) => void reports.push(playerIdOrEvent);
+    Notifier.addListener(ListenID.Event_LoginTA, record);
+    Notifier.addListener(ListenID.Event_SendEvent, record);
+    platformState.launch = { query: { shareId: '17' } };
+    await startGame('BYTE_DANCE');
+    Notifier.removeListener(ListenID.Event_LoginTA, record);
+    Notifier.removeListener(ListenID.Event_SendEvent, record);
+    expect(reports.slice(0, 2)).toEqual(['player-1', 'Share']);
+  });
+
   it('contain the current player instead of the previous player on the device', async () => {
     headlessGame.storedEntries.set('sdk_openid', 'player-0');
     const onAnalyticsLogin = vi.fn();

@@ -7,8 +7,8 @@ import { type EventID, Notifier, PriorLowest } from '#game/framework/notify/Noti
 export class DeferredActions {
   private pendingActions: (() => void)[] | null = [];
 
-  constructor(id: EventID) {
-    Notifier.addListener(id, this.runPendingActions, this, PriorLowest);
+  constructor(id: EventID, priority = PriorLowest) {
+    Notifier.addListener(id, this.runPendingActions, this, priority);
   }
 
   /** Runs the action after the event. If the event has already been sent, the action runs immediately. */

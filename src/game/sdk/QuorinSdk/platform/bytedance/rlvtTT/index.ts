@@ -1,5 +1,5 @@
 import { gameManager } from '#game/framework/mvc/gameManager';
-import { Notifier } from '#game/framework/notify/Notifier';
+import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
@@ -36,7 +36,8 @@ export class AnalyticsReporter {
   private readonly params = new Params();
   private readonly times = new TimeManage();
   private readonly queue = new ReportQueue();
-  private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish);
+  /** These actions run before other listeners, because analytics without the player's ID can't be assigned to them. */
+  private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish, PriorHighest);
   private heartbeatTimer: Watcher | undefined;
 
   constructor(private readonly platformApi: PlatformApi<ReportPlatform>) {
