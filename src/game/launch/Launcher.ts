@@ -28,6 +28,7 @@ import { isChineseLanguage, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { LOADING_VIEW_PATH, UIManager } from '#game/manager/UIManager';
 import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
+import { EventController } from '#game/module/event/EventController';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
@@ -48,6 +49,7 @@ const logomap: Record<string, number> = { tc: 0, en: 1, th: 2, vn: 3, cn: 4 };
 /** Steps from the title screen to the login, in this order. Each step is a method of `Launcher`. */
 const STARTUP_STEPS = [
   'initQuorinFrameWork',
+  'startAnalytics',
   'checkPlatformInfo',
   'initLanguageInfo',
   'loadConfig',
@@ -104,7 +106,6 @@ export class Launcher extends Component {
     director.hasFont = false;
     this.retryButton = new RetryButton(this.retry, this.retryText);
     this.resetLoadingProgress();
-    Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
     Manager.setPhysics(true);
     Manager.setPhysics(false);
   }
@@ -167,6 +168,13 @@ export class Launcher extends Component {
     if (!this.kdsVersion || !info) return;
     info.KDS_VERSION = this.kdsVersion;
     log.info('已修改Kds版本号');
+  }
+
+  /** Starts the analytics before the game is loaded, to find out how many players leave while it is loading. */
+  private startAnalytics(): void {
+    // Native apps send their analytics differently, so they don't need the `EventController`.
+    if (!quorinSdk.isNative) new EventController();
+    Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
   }
 
   private checkPlatformInfo(): void {

@@ -3,7 +3,6 @@ import type { MVC } from '#game/framework/MVC';
 import { ADController } from '#game/module/ad/ADController';
 import { RBadgeController } from '#game/module/badge/RBadgeController';
 import { BottomBarController } from '#game/module/bottombar/BottomBarController';
-import { EventController } from '#game/module/event/EventController';
 import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
 import { SkillController } from '#game/module/fight/skill/SkillController';
@@ -26,7 +25,6 @@ import { registerLevelController } from '#game/module/miniGames/registerLevelCon
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
-import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { modeCodeLoader } from './modeCodeLoader';
 import { runStartupStep } from './runStartupStep';
 
@@ -62,11 +60,9 @@ export const CONTROLLER_CLASSES: (new () => unknown)[] = [
 ];
 
 export function ModuleLauncher(): void {
-  // Native apps send their analytics differently, so they don't need the `EventController`.
-  const all = quorinSdk.isNative ? CONTROLLER_CLASSES : [EventController, ...CONTROLLER_CLASSES];
   /** Modes whose controller is in the list. All other modes get a generic controller. */
   const modesWithController = new Set<Mode | undefined>();
-  for (const Controller of all) {
+  for (const Controller of CONTROLLER_CLASSES) {
     void runStartupStep(Controller.name, () => {
       const { mode } = new Controller() as MVC.MController<MVC.BaseModel & { gameMode?: Mode }>;
       modesWithController.add(mode?.gameMode);

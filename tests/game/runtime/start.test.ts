@@ -35,6 +35,13 @@ describe('a start', () => {
     expect([userVo.loginDay, userVo.dailyData.freeCoin, isNewUser]).toEqual([1, true, true]);
   });
 
+  it('is recorded before the game has loaded, because players may leave in the meantime', async () => {
+    game = await startGame();
+    const logInfo = vi.spyOn(game.engine.log, 'info');
+    await game.headlessGame.runFrame();
+    expect(logInfo).toHaveBeenCalledWith('[SendEvent] View  {"Type":"show","Scene":"loading"}');
+  });
+
   it('soon reports that loading has failed, and continues by itself when the network is back', async () => {
     game = await startGame();
     const { headlessGame, launcher } = game;
