@@ -7,6 +7,8 @@ import { bouncyShotsMaps } from './facts/reboundMaps';
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
 const popupLevelColumns = { tabId: 1, tagShow: 1 };
 
+const HOLD_THE_MIDDLE_MAP_PATH = 'entity/fight/ModeGuardingMid/map';
+
 /** Accuracy of the opponent in Bouncy Shots. The opponent often misses at first, and improves with every shot. */
 const opponentHitChanceByShot = [0.3, 0.4, 0.7, 1];
 
@@ -181,7 +183,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.GUARDINGMID,
     levelIds: miniGameLevelIds.holdTheMiddle,
     name: '守中路',
-    getMapPath: () => 'entity/fight/ModeGuardingMid/map',
+    getMapPath: () => HOLD_THE_MIDDLE_MAP_PATH,
     getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
       ...popupLevelColumns,
@@ -191,7 +193,13 @@ const rows: MiniGameLvRow[] = [
       otherValue: [[30901]],
     }),
   }),
-  { ...holdTheMiddleDemoIds, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
+  {
+    ...holdTheMiddleDemoIds,
+    type: Mode.GUARDINGMID,
+    tabId: 1,
+    name: '守中路',
+    lvPrefab: HOLD_THE_MIDDLE_MAP_PATH,
+  },
   {
     id: 9000,
     type: Mode.JUMPBALL,

@@ -4,8 +4,6 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import { AlertManager } from '#game/module/alert/AlertManager';
-import { Game } from '#game/module/fight/Game';
 import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
 import { GateType, getBodyCountAfterGate, getGateOnSide } from '#game/module/ModeDragonWar/game/gates';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
@@ -21,6 +19,7 @@ import {
 } from './miniGameFixtures';
 
 const DRAGON_WAR_MODE_ID = 37;
+const SCENE_VIEW_PATH = 'ui/ModeDragonWar/M37_FightScene';
 const HUD_VIEW_PATH = 'ui/ModeDragonWar/M37_FightUIView';
 const LEFT_GATE_X = -180;
 const RIGHT_GATE_X = 180;
@@ -29,28 +28,13 @@ const game = await createGameForMiniGame(DRAGON_WAR_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
-it('a fight starts when its level is loaded and the player has closed all alerts', async () => {
-  const showAlert = async () => {
-    AlertManager.showSelectAlert({ desc: '是否观看广告刷新属性' });
-    await game.runSeconds(1);
-  };
-  const closeAlert = async () => {
-    UIManager.Close('ui/common/alert/SelectAlert');
-    await game.runSeconds(1);
-  };
+it('the road only becomes visible when its ground is loaded', async () => {
   const groundLoads = game.loadInterceptor.hold(Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|')[0]);
   Notifier.send(ListenID.Game_Load, DRAGON_WAR_MODE_ID, MVC.openArgs().setParam({ id: 7000 }));
   await game.runSeconds(2);
-  const getState = () => Game.State[Game.mgr!.gameState];
-  await showAlert();
-  await closeAlert();
-  expect(getState()).toBe('NONE');
-  await showAlert();
+  expect(UIManager.getView(SCENE_VIEW_PATH)).toBeNull();
   groundLoads.release();
-  await game.runSeconds(1);
-  expect(getState()).toBe('PAUSE');
-  await closeAlert();
-  expect([getState(), Game.mgr!.colliderWorld.enable]).toEqual(['START', true]);
+  await waitForLevelStart(game);
 });
 
 it.each([

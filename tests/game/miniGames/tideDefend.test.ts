@@ -1,9 +1,12 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { Vec2 } from '#engine';
+import { GAME_MODES } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { GateSide, Operator } from '#game/module/ModeTideDefend/game/GateSide';
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
@@ -31,6 +34,30 @@ const game = await createGameForMiniGame(TIDE_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 const openTideLevel = (id: number) => openLevel<TideDefendWorld>(game, TIDE_MODE_ID, id);
+
+it('a fight starts when its level is loaded and the player has closed all alerts', async () => {
+  const showAlert = async () => {
+    AlertManager.showSelectAlert({ desc: '是否观看广告刷新属性' });
+    await game.runSeconds(1);
+  };
+  const closeAlert = async () => {
+    UIManager.Close('ui/common/alert/SelectAlert');
+    await game.runSeconds(1);
+  };
+  const heroLoads = game.loadInterceptor.hold(GAME_MODES[TIDE_MODE_ID]!.heroPrefabPath!);
+  Notifier.send(ListenID.Game_Load, TIDE_MODE_ID, MVC.openArgs().setParam({ id: 4000 }));
+  await game.runSeconds(2);
+  const getState = () => Game.State[Game.mgr!.gameState];
+  await showAlert();
+  await closeAlert();
+  expect(getState()).toBe('NONE');
+  await showAlert();
+  heroLoads.release();
+  await game.runSeconds(1);
+  expect(getState()).toBe('PAUSE');
+  await closeAlert();
+  expect([getState(), Game.mgr!.colliderWorld.enable]).toEqual(['START', true]);
+});
 
 it('bullets turn the loss at a gate into a gain, and no gate reduces the damage to 0', async () => {
   const { mainRole } = await openTideLevel(4000);

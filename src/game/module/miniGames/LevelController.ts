@@ -17,7 +17,8 @@ export abstract class LevelController<
     if (!level) return null;
     const paths = [
       getModeViewPaths(this.mode.gameMode).hud,
-      level.lvPrefab,
+      // Dragon War has two ground images instead of a map, and only the first one is needed at the start.
+      level.lvPrefab?.split('|')[0],
       Cfg.RoleUnlock.tryGet(level.roleId ?? 0)[1]?.spine,
     ];
     return { title: getLevelName(level), assetPaths: paths.filter((asset) => asset !== undefined) };
