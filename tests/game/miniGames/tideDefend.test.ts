@@ -8,12 +8,14 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { GateSide, Operator } from '#game/module/ModeTideDefend/game/GateSide';
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import type { MonstarTideDragon } from '#game/module/ModeTideDefend/game/MonstarTideDragon';
 import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
 import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
 import type { TideDefendWorld } from '#game/module/ModeTideDefend/game/TideDefendWorld';
+import { TideDefendDragonType } from '#game/module/ModeTideDefend/TideDefendModel';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
@@ -185,6 +187,20 @@ it('a dragon that loses its first segments in time is removed before the others 
   for (const segment of [...dragon.bodyList]) segment.toDead();
   await game.runSeconds(1);
   expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);
+});
+
+it('the line at the turret glows when the boss is close to it', async () => {
+  const { bronMonsterMgr, chainsList, behitUI } = await openTideLevel(4002);
+  const spawner = bronMonsterMgr as SpawningMgr;
+  const bossWave = spawner.RoundMonster.find(({ monId }) => monId[0] === TideDefendDragonType.BOSS)!;
+  spawner.RoundMonster.length = 0;
+  spawner.addDragon(bossWave);
+  await game.runSeconds(1);
+  const { node: warningLight } = behitUI.getComponentInChildren(DangerLight)!;
+  expect(warningLight.opacity).toBe(0);
+  chainsList[0].preloadDragonToPath(0.75);
+  await game.runSeconds(1);
+  expect(warningLight.opacity).toBeGreaterThan(50);
 });
 
 it("the game returns to the lobby if the level doesn't exist", async () => {

@@ -1,4 +1,4 @@
-import type { Monster } from '#game/module/fight/entity/Monster';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { LevelWorld } from './LevelWorld';
 
@@ -9,12 +9,12 @@ import type { LevelWorld } from './LevelWorld';
 export class DefenseLine {
   /** Null if the scene has no warning light. */
   private readonly warningLight: DangerLight | null;
-  private nearestEnemy: Monster | null = null;
+  private nearestEnemy: OrganismBase | null = null;
 
   constructor(
     private readonly world: LevelWorld,
-    /** Returns false for monsters that are allowed to cross the line. */
-    private readonly isEnemy: (monster: Monster) => boolean,
+    /** Returns false for monsters and dragons that are allowed to cross the line. */
+    private readonly isEnemy: (entity: OrganismBase) => boolean,
     private readonly getLineY: () => number,
   ) {
     this.warningLight = world.behitUI.getComponentInChildren(DangerLight);
@@ -24,9 +24,12 @@ export class DefenseLine {
   update(dt: number): void {
     const lineY = this.getLineY();
     this.nearestEnemy = null;
-    for (const monster of this.world.monsterMap.map.values()) {
-      if (!monster.isActive || !this.isEnemy(monster)) continue;
-      if (!this.nearestEnemy || monster.node.y < this.nearestEnemy.node.y) this.nearestEnemy = monster;
+    const { monsterMap, chainsList } = this.world;
+    for (const entities of [monsterMap.map.values(), chainsList]) {
+      for (const entity of entities) {
+        if (!entity.isActive || !this.isEnemy(entity)) continue;
+        if (!this.nearestEnemy || entity.node.y < this.nearestEnemy.node.y) this.nearestEnemy = entity;
+      }
     }
     this.warningLight?.warn(
       this.nearestEnemy ? this.nearestEnemy.node.y - lineY : Number.POSITIVE_INFINITY,

@@ -1,6 +1,6 @@
 import { component, type Node, Vec2 } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import type { Monster } from '#game/module/fight/entity/Monster';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { DefenseLine } from './DefenseLine';
 import { LaneHero } from './LaneHero';
@@ -29,8 +29,8 @@ export class LaneWorld extends LevelWorld {
     this.addSpawner(LaneSpawner);
   }
 
-  /** Whether the fight is lost when the monster reaches the hero's head. */
-  protected isThreat(_monster: Monster): boolean {
+  /** Whether the fight is lost when the monster or dragon reaches the hero's head. */
+  protected isThreat(_entity: OrganismBase): boolean {
     return true;
   }
 
@@ -38,7 +38,7 @@ export class LaneWorld extends LevelWorld {
     super.setUpLayers(gameNode);
     this.defenseLine = new DefenseLine(
       this,
-      (monster) => this.isThreat(monster),
+      (entity) => this.isThreat(entity),
       () => this.mainRole!.haedPosition.y,
     );
   }

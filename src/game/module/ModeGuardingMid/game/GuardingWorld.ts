@@ -1,5 +1,5 @@
 import type { Node, Point } from '#engine';
-import type { Monster } from '#game/module/fight/entity/Monster';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { HERO_START_POSITION, LaneWorld } from '#game/module/miniGames/LaneWorld';
@@ -33,8 +33,8 @@ export class GuardingWorld extends LaneWorld {
     return this.spawnHero(MGuardingRole, position, roleId);
   }
 
-  protected override isThreat(monster: Monster): boolean {
-    return monster instanceof ModeGuardingMonseter && !monster.bBarrel;
+  protected override isThreat(entity: OrganismBase): boolean {
+    return entity instanceof ModeGuardingMonseter && !entity.bBarrel;
   }
 
   /** Creates the pet, which stays in the middle of the field when the hero moves. */

@@ -2,12 +2,12 @@ import type { Point } from '#engine';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { Manager } from '#game/manager/Manager';
 import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
-import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterTideDefend } from '#game/module/fight/entity/MonsterTideDefend';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { LaneWorld } from '#game/module/miniGames/LaneWorld';
 import { RecordVo } from '#game/vo/RecordVo';
 import { TideDefendModel } from '../TideDefendModel';
-import type { MonstarTideDragon } from './MonstarTideDragon';
+import { MonstarTideDragon } from './MonstarTideDragon';
 import { MTideDefendRmod } from './MTideDefendRmod';
 import { RecordData } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
@@ -46,8 +46,9 @@ export class TideDefendWorld extends LaneWorld {
   /** Does nothing, because chapter bosses don't appear in this mode. */
   checkBossSkill(): void {}
 
-  protected override isThreat(monster: Monster): boolean {
-    return monster instanceof MonsterTideDefend && !monster.bBarrel;
+  protected override isThreat(entity: OrganismBase): boolean {
+    if (entity instanceof MonstarTideDragon) return this.mode.bDragonBoss(entity.baglvCfg);
+    return entity instanceof MonsterTideDefend && !entity.bBarrel;
   }
 
   override destroy(): void {
