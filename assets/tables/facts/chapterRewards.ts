@@ -19,7 +19,7 @@ const getCoinReward = (chapter: number): number => 100 + 10 * (chapter - 1);
 const FIRST_EPIC_REWARD_CHAPTER = 9;
 /**
  * Epic equipment whose fragments players get for victories. The chapters go through this list in order. It starts with
- * the equipment that players can't get in any other way.
+ * the equipment that no chapter unlocks.
  */
 export const epicEquipmentIds = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
 

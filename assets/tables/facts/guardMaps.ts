@@ -13,7 +13,7 @@ interface OneShotDuelMap {
 
 /**
  * Levels of One Shot, in which dragging turns the guns of all fighters at the same time. Each level has one range of
- * angles, 9 to 25 degrees wide, in which all enemies are hit but the hero isn't. `npm run play -- --modes --only 35`
+ * angles, 14 to 30 degrees wide, in which all enemies are hit but the hero isn't. `npm run play -- --modes --only 35`
  * tests all angles, so run it after every change.
  */
 export const oneShotDuelMaps: readonly OneShotDuelMap[] = [

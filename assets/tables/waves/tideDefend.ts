@@ -24,7 +24,7 @@ const BULLET_COUNT_BUFF_ID = 4002;
 /** Effect of one side of a gate. If there are several amounts, one of them is picked at random. */
 type GateSide = [buff: number, operation: GateOperation, amount: number | number[]];
 
-/** Hit points of a gate. They are so high that bullets can never destroy the gate. */
+/** Hit points of a gate. Bullets don't reduce them. */
 const GATE_HP = 100000;
 const createGateSpawn = (bronTime: number, ...buffList: GateSide[]): LevelRow => ({
   name: '门',

@@ -16,7 +16,7 @@ import { pickRandomChapterCards } from './pickRandomChapterCards';
 
 /** Saved data of this mode, in addition to the chapter progress. */
 class ChapterModeData extends RecordVo.Data {
-  /** The difficulty that is selected in the mini-games menu. */
+  /** The difficulty that the mini-game menu displays. Nothing changes it at present. */
   selectDiffType = GameSeting.DiffType.Ease;
   /** State of each challenge for the current day, by activity ID. */
   activityList: Record<number, ActivityPass> = Object.fromEntries(

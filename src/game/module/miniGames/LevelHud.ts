@@ -80,9 +80,9 @@ export class LevelHud extends FightUIView {
     return !!level && (level.tagShow === 1 || Cfg.MiniGameLv.find({ type: level.type }) === level);
   }
 
-  /** Called when the fighters have been created. Does nothing by default. */
+  /** Displays who is fighting. Only `DuelHud` and its subclasses use this. */
   onGame_LoadFinish(): void {}
-  /** Called when the phase of the fight changes. Does nothing by default. */
+  /** Displays the phase of the fight. Only `DuelHud` and its subclasses use this. */
   onFight_GameRoundType(_status: number): void {}
 
   override onShowFinish(): void {

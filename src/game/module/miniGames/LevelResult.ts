@@ -40,7 +40,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
   @field(Node) lost!: Node;
   @field(Label) title!: Label;
   @field(Label) lostBy!: Label;
-  /** Parent of the buttons. One or two of them are visible. */
+  /** Parent of the buttons. At most two of them are visible. */
   @field(Node) ways!: Node;
   /** Text beside the button that starts the main game after a trial. */
   @field(Label) tips!: Label;

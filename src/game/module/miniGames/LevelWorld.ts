@@ -47,7 +47,7 @@ export abstract class LevelWorld extends FightWorld {
   protected readonly defaultMapPath: string | undefined = undefined;
   /** Goods collected during the fight. They are never saved. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'SmallMode');
-  /** Whether the mode has rigid bodies. They have to be paused together with the fight. */
+  /** Whether the mode has rigid bodies that have to be paused together with the fight. */
   protected readonly hasRigidBodies: boolean = false;
   /** The line that no enemy may cross, or null if the level has no such line. */
   protected defenseLine: DefenseLine | null = null;
@@ -61,7 +61,7 @@ export abstract class LevelWorld extends FightWorld {
     return this.hero;
   }
 
-  /** Sets the hero. Unlike in other modes, the camera doesn't follow him. */
+  /** Sets the hero. The camera doesn't follow him. */
   override set mainRole(hero: OrganismBase | null) {
     this.hero = hero;
   }

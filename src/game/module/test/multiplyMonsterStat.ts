@@ -7,7 +7,10 @@ import { getBackpackWorld } from './getBackpackWorld';
 /** Columns of the remote setting `lvDiff` that contain the health and attack increases. */
 const INCREASE_COLUMN_INDEX_BY_STAT = { hp: 3, atk: 4 } as const;
 
-/** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */
+/**
+ * Multiplies the health or attack of all monsters that appear from now on in a backpack battle. Has no effect in other
+ * modes. Returns false if there is no fight with monsters.
+ */
 export function multiplyMonsterStat(
   stat: keyof typeof INCREASE_COLUMN_INDEX_BY_STAT,
   factor: number,

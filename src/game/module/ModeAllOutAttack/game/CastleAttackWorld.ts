@@ -59,7 +59,7 @@ export class CastleAttackWorld extends LevelWorld implements ArmyWorld {
     return ModeAllOutAttackModel.instance;
   }
 
-  get soldierLaunchIntervalSeconds(): number {
+  get soldierPreparationSeconds(): number {
     return this.mapSettingComp?.myMonsterCreateTime || SOLDIER_LAUNCH_INTERVAL_SECONDS;
   }
 
@@ -107,7 +107,7 @@ export class CastleAttackWorld extends LevelWorld implements ArmyWorld {
           .to(SOLDIER_JUMP_ANIMATION.seconds, { x, y: y + SOLDIER_JUMP_ANIMATION.height })
           .start();
       },
-      Math.max(0, this.soldierLaunchIntervalSeconds - SECONDS_FROM_SPAWN_TO_LAUNCH),
+      Math.max(0, this.soldierPreparationSeconds - SECONDS_FROM_SPAWN_TO_LAUNCH),
     );
   }
 

@@ -34,7 +34,7 @@ export class M36_FightScene extends LevelScene<CastleAttackWorld> {
 
   playLauncherAnim(): void {
     tween(this.launcher.getChildByName('launcher_top')!)
-      .delay(Math.max(0, this.game!.soldierLaunchIntervalSeconds - LAUNCHER_PULSE_ANIMATION.lead))
+      .delay(Math.max(0, this.game!.soldierPreparationSeconds - LAUNCHER_PULSE_ANIMATION.lead))
       .to(LAUNCHER_PULSE_ANIMATION.seconds, { scale: LAUNCHER_PULSE_ANIMATION.scale })
       .to(LAUNCHER_PULSE_ANIMATION.seconds, { scale: 1 })
       .start();

@@ -151,7 +151,7 @@ export class ChapterWorld extends FightWorld {
     return this.hero;
   }
 
-  /** Unlike in other modes, the camera doesn't follow the hero, because it shows the whole field. */
+  /** Sets the hero. The camera doesn't follow him, because it shows the whole field. */
   override set mainRole(hero: MCRole | null) {
     this.hero = hero;
   }

@@ -30,7 +30,7 @@ export function getPetRolePos(index: number): Point {
   return { x: HELPER_HERO_SPACING.x * (2 * (index - first) - row), y: -HELPER_HERO_SPACING.y * row };
 }
 
-/** The helpers that cards add at the hero's side. There is at most one helper of each type. */
+/** The helpers that pickups add at the hero's side. There is at most one helper of each type. */
 export class HelperHeroes {
   constructor(private readonly world: ChapterWorld) {}
 

@@ -16,7 +16,7 @@ import type { ChapterWorld } from './ChapterWorld';
 
 /** Value of `round` in the table row of the wall's top brick. */
 export const TOP_BRICK_ROUND = 1000;
-/** Type of the card pool that contains the top brick's rewards. */
+/** Identifies the choice of the top brick's rewards. There is no card pool of this type. */
 const TOP_BRICK_CARD_POOL_TYPE = 1000001;
 
 /** A brick in a wall. It doesn't move, and it drops something when it breaks. */

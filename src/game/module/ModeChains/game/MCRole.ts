@@ -306,7 +306,7 @@ export class MCRole extends Role {
     this.damagePanel[id] = (this.damagePanel[id] ?? 0) + val;
   }
 
-  /** Adds another hero as a helper. Called by buffs from cards. */
+  /** Adds another hero as a helper. Called by buffs from pickups. */
   override addPetList(roleId: number): void {
     this.game.createRolePet(roleId, this);
   }

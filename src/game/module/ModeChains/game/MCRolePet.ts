@@ -5,7 +5,7 @@ import { Role } from '#game/module/fight/entity/Role';
 import { setHeroRole } from '#game/module/fight/entity/setHeroRole';
 import type { MCRole } from './MCRole';
 
-/** A helper: another hero that a card has added. It moves with the hero and uses its own skill. */
+/** A helper: another hero that a pickup has added. It moves with the hero and uses its own skill. */
 @component('MCRolePet')
 export class MCRolePet extends Role {
   override roleId = RoleId.Turret;

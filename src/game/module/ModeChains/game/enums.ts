@@ -22,7 +22,8 @@ export enum RoundStatus {
 }
 
 /**
- * The card pools of the `BagModeSkillPool` table. A pool number that isn't listed here is the ID of a `PoolList` row.
+ * The card pools of the `BagModeSkillPool` table, and `goldMineBox`, whose cards depend on the box. A pool number that
+ * isn't listed here is the ID of a `PoolList` row.
  */
 export enum poolType {
   NormalBuff = 1,

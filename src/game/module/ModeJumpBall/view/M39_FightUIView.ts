@@ -3,8 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
 
 /**
- * Hides the steering hint when the player touches the screen. The touch also reaches the scene below, which moves the
- * course.
+ * Hides the steering hint when the player drags. The touch also reaches the scene below, which moves the course.
  */
 @component('M39_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)

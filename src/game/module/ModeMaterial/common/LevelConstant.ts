@@ -17,7 +17,7 @@ export const LEVEL_EVENT = {
   GAME_HIDEBG: 'game_hidebg',
   GAME_SHOWBG: 'game_showbg',
   GAME_CHANGEBG: 'game_changebg',
-  /** An image of the level failed to load. */
+  /** An image or skeleton of the level failed to load. */
   GAME_ASSET_DOWNDOWN_FAIL: 'game_asset_download_fail',
   REWARDVIDEO: 'rewardVideo',
   KVRN_OPEN_INPUTBOX: 'kvrn_open_inputbox',
@@ -26,7 +26,7 @@ export const LEVEL_EVENT = {
   GAME_SHOWTIPBTN: 'game_showTipBtn',
   GAME_HIDETIPBTN: 'game_hideTipBtn',
   GAME_RESHOWTIPBTNVIDEOICON: 'game_reShowTipBtnVideoIcon',
-  /** The level is lost, and its wrong-answer mark has disappeared. */
+  /** The level is lost, and its wrong-answer mark was shown. */
   GAME_LOST: 'onRestartBtn',
   /** The level is won. `GAME_LEFT` follows after the right-answer mark was shown. */
   GAME_WON: 'game_success1',

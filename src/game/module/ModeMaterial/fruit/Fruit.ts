@@ -7,7 +7,7 @@ export class Fruit extends Component {
   /** The type of the fruit, starting with 1, or -1 if it isn't set yet. */
   mid = -1;
   /**
-   * Whether the fruit has touched another body. From then on, the game is lost if the fruit touches the line at the top
+   * Whether the fruit has touched another fruit. From then on, the game is lost if the fruit touches the line at the top
    * of the box.
    */
   isTouch = false;

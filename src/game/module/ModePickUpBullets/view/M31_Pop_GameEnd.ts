@@ -16,7 +16,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The result screen. After a defeat, it also displays how far the player got. */
+/** The result screen. After a defeat or a trial, it also displays how far the player got. */
 @component('M31_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

@@ -12,7 +12,7 @@ import { RoundStatus } from './RoundStatus';
 export class MTKRole extends DuelRole {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
   roleId = RoleId.KnifeThrower;
-  /** Index of the knife that the HUD displays. */
+  /** Changes with each tap on the HUD's knife, but has no effect. */
   bulletIndex = 0;
   @field(Label) lbl_dynamics!: Label;
   @field(Label) lbl_angle!: Label;

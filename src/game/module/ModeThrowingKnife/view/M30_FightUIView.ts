@@ -119,7 +119,7 @@ export class M30_FightUIView extends DuelHud {
     this.game!.mainRole!.onTouchEnd();
   }
 
-  /** Click handler. "Lock" shows both fighters, and "bulletIndex" displays the next knife. */
+  /** Click handler. "Lock" shows both fighters, and "bulletIndex" belongs to a hidden button. */
   override onBtn(_event: unknown, name: string): void {
     const { mainRole, monster } = this.game!;
     if (name === 'Lock') {
