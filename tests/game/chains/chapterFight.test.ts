@@ -137,6 +137,15 @@ describe('a revive', () => {
     expect(hero.isInvincible).toBe(false);
   });
 
+  it('never moves a dragon forwards, not even one that has just appeared', async () => {
+    const { chainsList, mainRole } = await startChapter(game, { id: 25 });
+    await game.runSeconds(0.5);
+    const [{ curIndex }] = chainsList;
+    mainRole!.toDead();
+    Notifier.send(ListenID.Fight_ReliveSuccess);
+    expect(chainsList[0].curIndex).toBe(curIndex);
+  });
+
   it('is offered when a paused fight resumes, not during the pause', async () => {
     const world = await startChapter(game, { id: 1 });
     Notifier.send(ListenID.Fight_SetPause, true);

@@ -295,10 +295,12 @@ export class ChapterWorld extends FightWorld {
   override reliveSuccess(): void {
     this.mainRole?.relive();
     for (const dragon of this.chainsList) {
-      dragon.curIndex = Math.max(
+      const index = Math.max(
         MIN_PATH_POINT_INDEX_AFTER_RETREAT,
         dragon.curIndex - DRAGON_RETREAT_DISTANCE_ON_REVIVE,
       );
+      // A dragon that has just appeared hasn't reached this point yet. It would never move again if it were sent there.
+      dragon.curIndex = Math.min(dragon.curIndex, index);
     }
     if (this.otherVal[1]?.[0]) this.restoreCaptive();
   }
