@@ -12,13 +12,13 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
-import { addBulletRow, addHeroWithoutSkills, giveSkill } from './skillFixtures';
+import { addBulletRow, addHeroWithoutSkills, addSubSkillRow, giveSkill } from './skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(destroyFight);
 
-const { Release } = GameSeting;
+const { Release, SpawningPos } = GameSeting;
 const UP_DIRECTION = { x: 0, y: 1 };
 
 let world: FightWorld;
@@ -109,6 +109,15 @@ describe('a bullet and the enemies in its path', () => {
     await game.runSeconds(1.2);
     expect(getLostHealth(one)).toBeGreaterThanOrEqual(40);
   });
+});
+
+it('a bullet can trigger sub-skills throughout its flight', async () => {
+  const { id } = addSubSkillRow();
+  const skill = giveSkill(hero, { subId: [[id, Release.Process, SpawningPos.Current]] });
+  const fire = vi.spyOn(skill.subSkill[0].skill!, 'fire').mockReturnValue();
+  await fireBullet(skill, { lifeTime: 0.55 });
+  await game.runSeconds(1);
+  expect(fire).toHaveBeenCalledTimes(5);
 });
 
 it('a reused bullet keeps no data from its previous flight', async () => {

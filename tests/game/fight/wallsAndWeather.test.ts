@@ -30,7 +30,8 @@ it.each([
   ["doesn't stop", 3, false],
 ])('a wall %s a bullet with a duration of %d seconds', (_name, dur, isDead) => {
   const wall = addFighter(world, { type: WallBase });
-  vi.spyOn(BulletBase.prototype, 'vo', 'get').mockReturnValue({ skillCfg: { dur } } as BulletVo);
+  const vo = { skillCfg: { dur }, belongSkill: { subSkill: [] } } as unknown as BulletVo;
+  vi.spyOn(BulletBase.prototype, 'vo', 'get').mockReturnValue(vo);
   const bullet = addFighter(world, { type: BulletBase, camp: 1 });
   wall.onCollisionEnter(bullet.collider!);
   expect(bullet.isDead).toBe(isDead);

@@ -74,10 +74,8 @@ export class BulletBase extends OrganismBase {
     if (!this.isBanRotate) this.updateDir();
     this.appearance ??= new BulletAppearance(this.node);
     this.appearance.show(vo.cfg, vo.flameLevel, this.flameStyle);
-    const { belongSkill } = vo;
-    if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
-    if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
-      this.startSubSkillTimer();
+    const { audioID } = vo.belongSkill;
+    if (audioID) Manager.audio.playAudio(audioID);
   }
 
   /**
@@ -102,6 +100,9 @@ export class BulletBase extends OrganismBase {
     super.init();
     this.hitID.clear();
     this.initCollider();
+    // Start this timer after calling `super.init()`, which stops all earlier timers of the pooled bullet.
+    if (this.vo.belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
+      this.startSubSkillTimer();
   }
 
   /** Gives the collider the size from the bullet's data, or the prefab's size if the data doesn't define one. */
