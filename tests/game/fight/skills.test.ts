@@ -1,5 +1,7 @@
-import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { log } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { assetLoader } from '#game/framework/loader/AssetLoader';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
@@ -354,6 +356,18 @@ describe('the skill class', () => {
     hero.skillMgr!.clearByID(skill.id);
     await game.runFrame();
     expect(findAimingLine()).toBeNull();
+  });
+
+  it('Skill_Sniper loads its aiming line again if this fails at first', async () => {
+    addEnemy();
+    vi.spyOn(log, 'warn').mockReturnValue();
+    vi.spyOn(assetLoader, 'loadRes').mockImplementationOnce((_path, _type, _onProgress, done) =>
+      done!(new Error('offline'), null as never),
+    );
+    giveSkill(hero, { skillClass: 'Skill_Sniper', cd: 9 }, true);
+    await game.runSeconds(3);
+    expect(hero.node.getChildByName('sniperLine')).toMatchObject({ active: true });
+    vi.restoreAllMocks();
   });
 
   it('Skill_ResidentWeapon shows its hooks side by side, and extends them with each cast', async () => {

@@ -38,8 +38,9 @@ export class Skill_Magazine extends BaseSkill {
   loadBulletMagazine(attributes: AnyFields = {}): void {
     const { game } = this;
     const owner = this.getOwner();
-    void Manager.loader.loadPrefab(MAGAZINE_PREFAB_PATH).then((node) => {
-      if (Game.mgr !== game || !this.isInUse) {
+    const isWanted = () => Game.mgr === game && this.isInUse;
+    void Manager.loader.loadPrefab(MAGAZINE_PREFAB_PATH, isWanted).then((node) => {
+      if (!isWanted()) {
         node.destroy();
         return;
       }

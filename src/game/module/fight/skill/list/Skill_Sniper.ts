@@ -21,8 +21,9 @@ export class Skill_Sniper extends BaseSkill {
 
   override load(): void {
     super.load();
-    void Manager.loader.loadPrefab(AIMING_LINE_PREFAB_PATH).then((line) => {
-      if (!this.isInUse) {
+    const isWanted = () => this.isInUse;
+    void Manager.loader.loadPrefab(AIMING_LINE_PREFAB_PATH, isWanted).then((line) => {
+      if (!isWanted()) {
         line.destroy();
         return;
       }
