@@ -131,6 +131,7 @@ it('a reused bullet keeps no data from its previous flight', async () => {
     lifeTime: 0.05,
   };
   const first = await fireBullet(skill, bulletOptions, 30);
+  first.isRotate = 300;
   const plainSkill = giveSkill(hero, { bulletId: addBulletRow('Bullet_11000') });
   const second = await fireBullet(plainSkill, { shootDir: Vec2.ZERO });
   expect(second.node).toBe(first.node);
@@ -139,6 +140,7 @@ it('a reused bullet keeps no data from its previous flight', async () => {
   expect(second.collider).toMatchObject({ size: { width: 26 } });
   expect(second.node.getComponentInChildren(Sprite)!.spriteFrame).toBeNull();
   expect(second.hitID.size).toBe(0);
+  expect(second.isRotate).toBe(0);
 });
 
 it('an enemy can suppress the hit spark on itself, but not those on other enemies', async () => {

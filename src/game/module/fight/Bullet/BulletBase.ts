@@ -48,6 +48,8 @@ export class BulletBase extends OrganismBase {
    */
   private bulletData: BulletVo | null = null;
   private appearance: BulletAppearance | undefined;
+  /** The prefab's value of `isRotate`, which a skill can change for a single flight. */
+  private defaultSpin = 0;
   private subSkillTimer: Watcher | undefined;
 
   get vo(): BulletVo {
@@ -62,9 +64,15 @@ export class BulletBase extends OrganismBase {
     return this.bulletData?.scale ?? 1;
   }
 
+  override onLoad(): void {
+    super.onLoad();
+    this.defaultSpin = this.isRotate;
+  }
+
   /** Prepares the pooled bullet for its next flight. Subclasses also reset their own fields here. */
   setBulletVo(vo: BulletVo): void {
     this.bulletData = vo;
+    this.isRotate = this.defaultSpin;
     this.property ??= new Property.Vo(this);
     this.property.set({ speed: vo.speed, atk: vo.hurt.baseVal, hp: 1 });
     this.updateProperty();
