@@ -41,7 +41,7 @@ declare module '#game/ListenID' {
     ];
     /** The wave number 999 means the final wave. */
     [ListenID.Fight_GameRound]: [wave: number];
-    /** `position` is omitted for bosses. */
+    /** `position` is omitted by the states in `bossStates`. */
     [ListenID.Fight_Kill]: [levelRow: MonsterSpec, monsterType: number, position?: Vec2];
     [ListenID.Fight_PetDead]: [pet: Pet];
     [ListenID.Fight_CountDown]: [seconds?: number];
@@ -60,7 +60,7 @@ declare module '#game/ListenID' {
     [ListenID.Fight_AddPet]: [pet: number | Readonly<TowerLvRow>, position?: Point, site?: Node];
     [ListenID.Fight_OnGameState]: [state: Game.State];
     [ListenID.Fight_onChangeRole]: [id: number];
-    /** `won` is omitted in modes that can only be lost. */
+    /** If `won` is omitted, the fight was lost. */
     [ListenID.Fight_End]: [won?: boolean];
     [ListenID.Fight_GameRoundType]: [status: number];
     [ListenID.Fight_HandleButton]: [visible: boolean, buttons: number[]];

@@ -14,7 +14,7 @@ const HIDDEN_LEADING_JOINT_COUNT = 8;
  */
 @component('MCDragoMutilation')
 export class MCDragoMutilation extends MCDragon {
-  protected override maxTrailPoints = 5000;
+  protected override maxFootprintLength = 5000;
 
   override init(): void {
     super.init();

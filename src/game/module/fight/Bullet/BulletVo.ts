@@ -41,7 +41,7 @@ export class BulletVo implements PoolItem {
   /** ID that all bullets of a volley (a single shot) share. */
   lotId = 0;
   belong = EntityType.Role;
-  /** IDs of entities that the bullet never hits. */
+  /** IDs of entities that the bullet passes through. If its skill has a duration, it still damages them. */
   readonly ignore: number[] = [];
   readonly atkCamp: CampType[] = [];
   readonly startPos = new Vec2();

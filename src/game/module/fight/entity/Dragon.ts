@@ -41,7 +41,7 @@ const NORMAL_CATCH_UP_DIVISOR = 100;
 const RETREAT_CATCH_UP_DIVISOR = 25;
 const SECONDS_BETWEEN_SEGMENT_SPAWNS = 0.3;
 /** If the `footprint` array is longer than this, its oldest points are removed. */
-const MAX_TRAIL_POINTS = 3000;
+const MAX_FOOTPRINT_LENGTH = 3000;
 /**
  * Number of trail points to keep behind the last segment. The dragon moves back along them when the hero is
  * revived.
@@ -112,7 +112,7 @@ export class Dragon extends OrganismBase {
   rageSpeed = 0.5;
   /** Relative change in speed right after the death of a segment (-0.8 = 80% slower). */
   protected speedChangeAfterSegmentDeath = -0.8;
-  protected maxTrailPoints = MAX_TRAIL_POINTS;
+  protected maxFootprintLength = MAX_FOOTPRINT_LENGTH;
 
   protected override _maxSpeed = 100;
   private targetSpeed = 100;
@@ -334,7 +334,7 @@ export class Dragon extends OrganismBase {
   protected nextPath(): void {
     this.pathIndex++;
     if (!this.pathList[this.pathIndex]) {
-      if (this.footprint.length > this.maxTrailPoints) this.trimTrail(this.pathList.length);
+      if (this.footprint.length > this.maxFootprintLength) this.trimTrail(this.pathList.length);
       this.analysisPath(this.curPathIndex + 1);
       this.pathIndex = 0;
     }

@@ -30,7 +30,7 @@ const tempClampedPosition = new Vec2();
 @component('MonsterAOA')
 export class MonsterAOA extends Monster {
   override colliderScaleSet = { w: 0.5, h: 0.5 };
-  /** IDs of colliders that the unit no longer reacts to. Must be set before `init`. */
+  /** IDs of colliders that the unit no longer reacts to. Must be set each time the unit is created. */
   ignore: string[] = [];
   protected override readonly hitFlashSettings = { strength: 0.9, fade: 0.1 };
   /** Whether the unit has met an enemy, which kills both of them. */

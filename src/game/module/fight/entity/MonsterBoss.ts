@@ -16,8 +16,8 @@ const ATTACK_RANGE = 30;
 const tempPushDirection = new Vec2();
 
 /**
- * A boss that drops into the fight. It uses the ready skill with the longest range, and pushes the hero away when they
- * overlap.
+ * A boss that drops into the fight, and pushes the hero away when they overlap. It only uses skills if a subclass
+ * registers the states in `bossStates`.
  */
 @component('MonsterBoss')
 export class MonsterBoss extends MonsterElite {

@@ -48,8 +48,8 @@ export class MonsterMissile extends Monster {
   override toDead(hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     const blastSkill = this.firstSkill;
-    // Using the skill calls `onSkill`, which calls this method again. By then, the skill is cooling down, so there is
-    // only one explosion.
+    // Using the skill calls `onSkill`, which calls this method again. By then, the skill is already in use, so there
+    // is only one explosion.
     if (blastSkill && SelfDestructSkill.includes(blastSkill.id)) this.skillMgr!.use(blastSkill.id);
     this._stateMachine!.changeState(State.Type.DEAD);
     hurt?.owner?.onKill(this.monCfg);

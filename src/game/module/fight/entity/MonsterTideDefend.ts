@@ -16,7 +16,7 @@ const HIGH_QUALITY_CARD_POOL_TYPE = 2;
 
 /**
  * A monster that moves down to the hero's line. The player loses when a monster reaches this line. Barrels, which
- * contain a reward, also belong to this class, but simply pass the line.
+ * contain a reward, also belong to this class, but simply disappear there.
  */
 @component('MonsterTideDefend')
 export class MonsterTideDefend extends MonsterTidal {

@@ -6,7 +6,7 @@ import { Smoother } from '#game/module/fight/util/Smoother';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseEntity } from './BaseEntity';
 
-/** Pickup range of entities whose attributes don't define one. */
+/** Pickup range of entities without attributes. */
 const DEFAULT_PICKUP_RANGE = 200;
 /** Minimum squared length of a heading. Shorter vectors are rejected, because they have no reliable direction. */
 const MIN_DIRECTION_LENGTH_SQUARED = 1e-5;

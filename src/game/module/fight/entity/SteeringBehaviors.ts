@@ -28,7 +28,10 @@ const FEELER_ANGLE_RADIANS = Math.PI / 3;
 
 const none = new Vec2();
 
-/** Combines the active steering behaviours into one force, which the vehicle's states use to move the vehicle. */
+/**
+ * Calculates the force with which the vehicle's states move the vehicle. Only the behaviours seek, arrive and pursuit
+ * contribute to it when they are active.
+ */
 export class SteeringBehaviors extends SteeringSwitches {
   readonly separationWeight = 4 * STEERING_FORCE_MULTIPLIER;
   readonly cohesionWeight = 0.5 * STEERING_FORCE_MULTIPLIER;
@@ -76,7 +79,7 @@ export class SteeringBehaviors extends SteeringSwitches {
 
   // ── Calculating the steering force
 
-  /** Returns the sum of the forces of all active behaviours, limited to the vehicle's maximum force. */
+  /** Returns the steering force, which is limited to the vehicle's maximum force. */
   calculate(): Vec2 {
     this._steeringForce.set(Vec2.ZERO);
     const flocks = this.isSeparationOn() || this.isAlignmentOn() || this.isCohesionOn();
@@ -84,7 +87,7 @@ export class SteeringBehaviors extends SteeringSwitches {
     return this.calculatePrioritized();
   }
 
-  /** Adds the forces of the active behaviours in the order of their priority, until the maximum is reached. */
+  /** Adds the forces of seek, arrive and pursuit in this order, until the maximum is reached. */
   calculatePrioritized(): Vec2 {
     const { _vehicle, _targetAgent1, _curTarget, _deceleration } = this;
     if (this.isSeekOn() && _targetAgent1)

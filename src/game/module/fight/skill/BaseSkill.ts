@@ -30,8 +30,8 @@ import { copyPositions, findTargets, type SkillTarget } from './targets';
 
 const { Release } = GameSeting;
 /**
- * Maximum number of seconds by which a long tick can shorten the next cooldown. Longer ticks only occur after a pause,
- * and paused time must not count.
+ * Maximum number of seconds by which a long tick can shorten the next cooldown. Longer ticks mostly occur after a
+ * pause, and paused time must not count.
  */
 const MAX_COOLDOWN_CARRYOVER_SECONDS = 0.15;
 
@@ -361,7 +361,7 @@ export class BaseSkill extends SkillProperties {
     return this.game.spawnBullet(bulletPath(`Bullet_${name}`), vo);
   }
 
-  /** Number of this skill's bullets that are still active. */
+  /** Number of active bullets with this skill's `bulletId`, including those of other skills. */
   get bulletNum(): number {
     const { bulletId } = this._cutVo;
     let activeCount = 0;

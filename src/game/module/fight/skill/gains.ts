@@ -27,7 +27,7 @@ const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
   ['barrangeSpeed', { percentBonusAttribute: Attr.barrageSpeed }],
   ['isPen', { flatBonusAttribute: Attr.penNum }],
   ['scale', { percentBonusAttribute: Attr.scale }],
-  // The cooldown needs a minimum, because a skill without a cooldown would never become ready.
+  // The cooldown needs a minimum, because `onReady` is never called for a skill without a cooldown.
   [
     'cd',
     { percentBonusAttribute: Attr.cd, flatBonusAttribute: Attr.skillcdval, minFractionOfBaseValue: 0.2 },

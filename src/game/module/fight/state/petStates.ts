@@ -23,7 +23,7 @@ export class IdleState extends State.BaseModel<Pet> {
   }
 }
 
-/** The pet wanders around near its owner. If the owner is too far away, the pet follows. */
+/** The pet moves to its steering target. If the owner is too far away at the beginning, the pet follows him instead. */
 export class WanderState extends State.BaseModel<Pet> {
   readonly wanderPoint = new Vec2();
   readonly wanderDirection = new Vec2();

@@ -20,7 +20,7 @@ export class IdleState extends State.BaseModel<Role> {
     owner.velocity = Vec2.ZERO;
   }
 
-  /** Uses the ready skill with the longest range. This only applies to heroes that have a skill state. */
+  /** Uses a ready skill with a range of at least 10000. This only applies to heroes that have a skill state. */
   override onUpdate(owner: Role, dt: number): void {
     super.onUpdate(owner, dt);
     if (!owner.fsm?.getStateByTag(State.Type.SKILL)) return;

@@ -96,8 +96,8 @@ export class AccelerateCtr extends Component {
   }
 
   /**
-   * Marks locked speeds with an ad icon. The highest speed is only offered after double speed was unlocked. It is never
-   * offered if speeds are unlocked per run.
+   * Marks locked speeds with an ad icon. The highest speed is only offered after double speed was unlocked with an ad.
+   * It is never offered if speeds are unlocked per run.
    */
   private updateSpeedOptions(): void {
     const isPerRun = areSpeedsUnlockedPerRun();

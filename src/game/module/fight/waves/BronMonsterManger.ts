@@ -34,7 +34,7 @@ export class BronMonsterManger extends Component {
   batchInterval: number[] = Array(8).fill(DEFAULT_WAVE_SECONDS);
   /** No monsters are spawned while there are more entities than this. */
   maxCount = 600;
-  /** While this is true, no bursts of monsters are spawned. */
+  /** Currently unused. */
   isBossRound = false;
   /** Names of the prefabs in `entity/fight/`, keyed by monster type. */
   MonsterType: Record<number, string> = {

@@ -139,7 +139,7 @@ export interface AnimationClipOptions {
 export class FightWorld {
   // ── Settings and state of the fight
 
-  /** While this is false, the buffs, skills and cooldowns of all entities are paused. */
+  /** While this is false, the buffs, skills and cooldowns of all entities aren't updated. They catch up afterwards. */
   canSkill = true;
   /** Whether the fight has been won or lost. If so, closing a pop-up must not resume the fight. */
   isOver = false;
@@ -171,9 +171,9 @@ export class FightWorld {
   readonly LatticeElementMap = new LatticeMap.Mgr(this.elementMap);
   /** The monsters that the camera currently shows. */
   readonly _MonsterOnScreenList: Monster[] = [];
-  /** Monsters that are waiting to be spawned, in modes that spawn one monster per frame. */
+  /** The requests of `spawnMonsterByFrame`. Currently unused. */
   readonly _spawnMonsterList: { monId: number; pos: Point; param?: unknown }[] = [];
-  /** The dragons of the current chapter. Other modes leave this list empty. */
+  /** The dragons of the fight. Modes without dragons leave this list empty. */
   chainsList: OrganismBase[] = [];
   protected _mainRole: OrganismBase | null = null;
 
@@ -253,8 +253,8 @@ export class FightWorld {
   }
 
   /**
-   * The points of the first dragon's route, from start to end, or null if there are no dragons. Rolling stones follow
-   * this route backwards.
+   * The points of the first dragon's route, from start to end, or null if there are no dragons. Only chapters support
+   * this. Rolling stones follow the route backwards.
    */
   get dragonPath(): readonly Point[] | null {
     return null;
@@ -276,7 +276,7 @@ export class FightWorld {
     return false;
   }
 
-  /** Adds more dragons, each on one of the row's routes. Modes without dragons ignore this. */
+  /** Adds more dragons, each on one of the row's routes. Only chapters support this. */
   addDragons(_path: Readonly<DragonPathRow>): void {}
 
   /**

@@ -8,7 +8,7 @@ const STAT_LABELS: Record<string, string> = {
 
 type Stats = Record<string, unknown>;
 
-/** Returns the differences between the numbers in `b` and those in `a`. Equal numbers are left out. */
+/** Returns the differences between the numbers in `b` and those in `a`. Leaves out equal numbers, and zeros in `b`. */
 export function checkProperty(a: Stats, b: Stats): Record<string, number> {
   const differences: Record<string, number> = {};
   for (const key in a) {

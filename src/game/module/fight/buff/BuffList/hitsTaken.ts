@@ -75,7 +75,10 @@ export class Buff_ReboundDam extends Buff_OnBehit {
   }
 }
 
-/** A buff that is only active while the owner's hit points are at or below a certain fraction of the maximum. */
+/**
+ * Each hit on the owner activates this buff if the owner's hit points are at or below a certain fraction of the
+ * maximum, and deactivates it otherwise.
+ */
 @component('Buff_OnLifeVal')
 export class Buff_OnLifeVal extends Buff_OnBehit {
   override onDamaged(): void {

@@ -16,8 +16,8 @@ import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
 
 const CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
-/** Seconds between one card's appearance and the next. Cards can only be taken after the last card has appeared. */
-const CARD_REVEAL_INTERVAL_SECONDS = 0.3;
+/** Cards can only be taken after this number of seconds per card. By then, all of them have appeared. */
+const WAIT_SECONDS_PER_CARD = 0.3;
 const CONTROLS_FADE_SECONDS = 0.2;
 
 interface CardOffer {
@@ -137,7 +137,7 @@ export class FightPassiveSkillView extends Pop<number> {
       skillRoot,
       this.itemList.map(({ node }) => node),
     );
-    const seconds = CARD_REVEAL_INTERVAL_SECONDS * bufflist.length;
+    const seconds = WAIT_SECONDS_PER_CARD * bufflist.length;
     this.scheduleOnce(() => {
       for (const item of this.itemList) item.setClick(({ id }) => this.selectItem(id));
     }, seconds);

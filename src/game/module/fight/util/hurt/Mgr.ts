@@ -97,7 +97,10 @@ function getDamageBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase
   return bonus;
 }
 
-/** Gives the target a lethal buff if the hit leaves it with few hit points. Only some skills can do this. */
+/**
+ * Gives the target a lethal buff if the hit leaves it with at most a certain fraction of its current hit points. Only
+ * some skills can do this.
+ */
 function addLethalBuffIfHpIsLow(
   hurt: Data,
   attacker: OrganismBase,

@@ -54,7 +54,7 @@ const MAX_FIXED_VISITOR_TYPE = 900;
 /** Distance from the hero at which a visitor appears. */
 const VISITOR_SPAWN_DISTANCE = 1500;
 
-/** Spawns the visitors of a level at their scheduled times. */
+/** Spawns the visitors of a level at their scheduled times. Currently, no mode calls `onUpdate`. */
 export class Manager {
   readonly eventList: Record<ScheduleType, VisitSchedule> = {
     [ScheduleType.Order]: { time: 0, list: [] },
