@@ -8,6 +8,7 @@ import type { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
 import type { DamagePanel } from '#game/module/fight/ui/DamagePanel';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { NodePool } from '#game/module/pool/NodePool';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
@@ -45,6 +46,15 @@ describe('a health bar', () => {
     expect(getHealthBars()).toHaveLength(1);
   });
 
+  it('is removed together with its fighter, even if the fight is paused', async () => {
+    const fighter = addFighter(world);
+    void world.createLifeBar(fighter);
+    await game.runFrames(3);
+    world.gamePause(true);
+    fighter.removeEntityToUpdate();
+    expect(getHealthBars()).toHaveLength(0);
+  });
+
   it('appears with the first damage, and its pale part shrinks more slowly', async () => {
     const fighter = addFighter(world, { position: { x: 200, y: 50 } });
     void world.createLifeBar(fighter);
@@ -61,6 +71,7 @@ describe('a health bar', () => {
   });
 
   it('is reset when another fighter reuses it', async () => {
+    NodePool.clear();
     const first = addFighter(world);
     const barLoading = world.createLifeBar(first);
     await game.runSeconds(0.1);

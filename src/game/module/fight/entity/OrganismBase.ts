@@ -206,6 +206,8 @@ export class OrganismBase extends MoveEntity {
     if (this._tempHurtData) Hurt.Pool.push(this._tempHurtData);
     this._tempHurtData = null;
     this.isActive = false;
+    // Remove the life bar, too. It disappears at the first update at which the entity isn't active.
+    this.node.emit(ListenID.Fight_EntityUpdate, 0);
     this.skillMgr?.destroy();
     this.buffMgr?.destroy();
     this.removeEffectBox();
