@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, normalize } from 'node:path';
 import { expect, test } from 'vitest';
+import { PREFAB_CODE_FOLDERS } from '../tools/assets/buildAssets';
 
 /** Each folder may only import from itself and from the folders before it. */
 const FOLDERS_IN_DEPENDENCY_ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
@@ -167,5 +168,15 @@ test('the game gets random numbers and the time from the platform, so that fight
     /Math\.random\(|Date\.now\(/.test(sourceCodeByFile.get(file)!);
   expect(
     sourceFilePaths.filter((file) => file.startsWith('src/game/') && usesBuiltInFunctions(file)),
+  ).toEqual([]);
+});
+
+test('prefabs only import from folders whose changes make the build compile them again', () => {
+  const isInFolder = (path: string) => PREFAB_CODE_FOLDERS.some((folder) => path.startsWith(`${folder}/`));
+  expect(
+    findForbiddenImports(
+      ({ from, to }) =>
+        /^assets\/(prefabs|scenes)\//.test(from) && to.startsWith('assets/') && !isInFolder(to),
+    ),
   ).toEqual([]);
 });

@@ -13,6 +13,16 @@ import { groupByFolder, hashSourceFiles } from './sources';
 
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
 const MAX_CHARACTERS_PER_SMALL_TABLE = 40_000;
+/** The code that the prefabs use. They are compiled again when it changes. */
+export const PREFAB_CODE_FOLDERS = [
+  'assets/prefabs',
+  'assets/scenes',
+  // Products, and the maps of the mini-games.
+  'assets/tables',
+  // The widths of the fruits.
+  'assets/art/texture/f29487',
+  'src',
+];
 /** The code that the tables use, or that they are checked against. They are compiled again when it changes. */
 const TABLE_CODE_FOLDERS = [
   'assets/tables',
@@ -39,7 +49,7 @@ export async function buildAssets(dir: string, format: AtlasFormat): Promise<voi
 
   // Compiling prefabs and tables loads much of the game's code, so it is only repeated when that code has changed.
   const { prefabs, problems } = await cache.get(
-    `prefabs-${hashSourceFiles('assets/prefabs', 'assets/scenes', 'src')}`,
+    `prefabs-${hashSourceFiles(...PREFAB_CODE_FOLDERS)}`,
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
   const tables = await cache.get(`tables-${hashSourceFiles(...TABLE_CODE_FOLDERS)}`, async () =>
