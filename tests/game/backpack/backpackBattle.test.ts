@@ -172,6 +172,16 @@ test('a merged weapon fires bullets with a different look', async () => {
   expect(bulletIds).toContain(merged.bulletId);
 });
 
+test('the hero keeps breathing until his items attack', async () => {
+  await startBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  const onBreath = vi.fn();
+  getWorld().mainRole!.mySkeleton!.setCompletionListener(onBreath);
+  await game.runSeconds(3);
+  expect(onBreath).toHaveBeenCalledTimes(2);
+});
+
 test('damage reduces the armour first, then the home, and then the items in the order in which they were placed', async () => {
   await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID, GLOVES_ID);

@@ -142,7 +142,7 @@ export class BackpackHeroHome extends Role {
 
   private async loadHeroSkeleton(spine: string): Promise<void> {
     if (!this.mySkeleton || !(await loadSkeletonData(this.mySkeleton, spine)) || !this.isActive) return;
-    this.mySkeleton.playQueue(['idle']);
+    this.setAnimation('idle', true);
     this.onNewSize(this.roleNode!.size);
   }
 
