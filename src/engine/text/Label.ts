@@ -27,6 +27,8 @@ export class Label extends RenderComponent {
   static transformText: (label: Label, text: string) => string = (_label, text) => text;
   static onLabelLoad: ((label: Label) => void) | null = null;
 
+  /** Declared first, because the initial values of the fields below already call `refresh`. */
+  private needsMeasuring = false;
   @fieldWithRefresh(Number) fontSize = 40;
   /** Height of a line in design pixels, or 0 to derive it from the font size. */
   @fieldWithRefresh(Number) lineHeight = 0;
@@ -52,7 +54,6 @@ export class Label extends RenderComponent {
   displayedFontSize = 0;
   private text = '';
   private outlineStyle: TextStyle['outline'];
-  private needsMeasuring = false;
   private readonly textTexture = new TextTexture();
   private readonly digitRenderer = new DigitRenderer(this);
   private showsDigitImages = false;

@@ -37,6 +37,13 @@ describe('a label', () => {
     expect([node.width, node.height]).toEqual([70, 24]);
   });
 
+  it('is only measured once when it is new', async () => {
+    const measure = vi.spyOn(game.platform, 'measureTextWidth');
+    createLabel(0, { string: 'a' });
+    await game.runFrame();
+    expect(measure).toHaveBeenCalledOnce();
+  });
+
   it.each([
     ['Chinese text between any characters', '一二三四五六七', 60, 3],
     ['text at spaces', 'one two three', 80, 2],
