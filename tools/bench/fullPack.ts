@@ -11,7 +11,7 @@ import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_
 import { fastForward } from './fastForward';
 import { pause } from './openLevel';
 
-/** Id of the row in the table `BlockLimt` with the largest area for the backpack. */
+/** Key of the largest area for the backpack in `BlockLimt`. */
 const LARGEST_BACKPACK_AREA_ID = 10;
 const FINGER_CIRCLE_RADIUS = 200;
 const HARDEST_LEVEL_ID = 36;

@@ -76,8 +76,8 @@ export class SimulatedPlatformState {
   private pendingResponses: (() => void)[] = [];
 
   /**
-   * Calls the handlers that the game has passed to a platform function. This happens asynchronously, and `behavior`
-   * decides which of them are called.
+   * Calls the handlers that the game has passed to a platform function. This happens asynchronously, and
+   * `responseBehavior` decides which of them are called.
    */
   callHandlers(handlers: ResultHandlers | undefined, value: unknown = {}): void {
     this.respond(

@@ -279,8 +279,8 @@ const globalScope = globalThis as any;
 const PRODUCT_LIST_JSON = JSON.stringify([{ product: 'adcardsx10', formattedPrice: '$0.99' }]);
 
 /**
- * Logs the player in by reporting an account to the game. If `behavior` is `refusing`, nothing is reported, because
- * there is no account.
+ * Logs the player in by reporting an account to the game. If `responseBehavior` is `refusing`, nothing is reported,
+ * because there is no account.
  */
 const logIn: PlatformFunction = (platformState) => {
   platformState.callHandlers({

@@ -31,7 +31,7 @@ export class SkeletonData extends Asset {
 /** A sound. Its source is either a decoded recording, or a recipe that is rendered before the sound is first played. */
 export class AudioClip extends Asset {
   soundSource: unknown;
-  /** Length in seconds. */
+  /** Length in seconds, or 0 for recordings on mini-app platforms. */
   duration: number;
   /** Whether the pitch rises when the clip is played several times in quick succession. */
   pitchRisesOnRepeat: boolean;

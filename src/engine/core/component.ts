@@ -114,8 +114,8 @@ export class Component {
   }
 
   /**
-   * Called when the component is enabled or disabled. The engine's own classes use this instead of `onEnable`, because
-   * subclasses may forget to call `super.onEnable()`.
+   * Called when the component is enabled or disabled. Some of the engine's classes use this instead of `onEnable`,
+   * because subclasses may forget to call `super.onEnable()`.
    */
   handleEnabledChange(_on: boolean): void {}
   /** Called when the component is destroyed. Unlike `onDestroy`, this is also called if `onLoad` never ran. */

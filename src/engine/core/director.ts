@@ -92,8 +92,7 @@ export const director = {
   },
 
   /**
-   * Increases whenever the screen's content may have changed. As long as the version stays the same, nothing has to be
-   * redrawn.
+   * Increases whenever the screen's content may have changed. As long as it stays the same, nothing has to be redrawn.
    */
   get screenChangeCount(): number {
     return screenChangeCounter.count;

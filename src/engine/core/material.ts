@@ -6,7 +6,7 @@ import type { Vec2 } from './vec2';
 
 type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
 
-/** Visual effects of one component: a white flash, greyscale, and named values for special effects. */
+/** Visual effects of one component: a white flash, a blend mode, and named values for special effects. */
 export class MaterialInstance {
   /** Determines the blend mode. Null for normal blending. */
   material: Material | null = null;

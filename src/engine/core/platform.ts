@@ -147,9 +147,9 @@ export interface Platform {
     macos: boolean;
     online: boolean;
     userAgent: string;
-    /** Two-letter language code. Reading it throws if the device reports no language. */
+    /** Two-letter language code. Reading it may throw if the device reports no language. */
     language: string;
-    /** Language and region in lower case, for example "zh-cn". Reading it throws if the device reports no language. */
+    /** Language and region in lower case, for example "zh-cn". Reading it may throw, too. */
     locale: string;
   };
 }

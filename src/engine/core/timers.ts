@@ -13,7 +13,10 @@ export interface Timer {
   delay: number;
   elapsed: number;
   readonly startFrameNumber: number;
-  /** True while the component is disabled. The timer continues when the component is enabled again. */
+  /**
+   * True while the component is disabled. The timer continues when the component is enabled again. Timers that start
+   * while the component is disabled aren't paused.
+   */
   isPaused: boolean;
   isDone: boolean;
 }

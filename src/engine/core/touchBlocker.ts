@@ -1,7 +1,7 @@
 import { Component } from './component';
 import { component } from './registry';
 
-/** Blocks touches on its node. Neither the nodes beneath it nor its ancestors receive them. */
+/** Blocks touches on its node. The nodes beneath it don't receive them, and its ancestors only as capture listeners. */
 @component('TouchBlocker', { isUniquePerNode: true })
 export class TouchBlocker extends Component {
   override handleEnabledChange(isEnabled: boolean): void {

@@ -66,7 +66,7 @@ export class GameTouchEvent {
     return this.touch.tapSeries !== null;
   }
 
-  /** Prevents all further nodes from receiving the event. */
+  /** Prevents all further nodes from receiving the event, except those beneath a node that lets touches through. */
   stopPropagation(): void {
     this.isPropagationStopped = true;
   }

@@ -10,8 +10,8 @@ export interface Arrangeable {
 }
 
 /**
- * Maximum number of updates per frame. Nested layouts and widgets may need several updates, because they depend on each
- * other.
+ * Maximum number of passes in each update. Nested layouts and widgets may need several passes, because they depend on
+ * each other.
  */
 const MAX_LAYOUT_PASSES = 8;
 

@@ -58,8 +58,8 @@ export function drawNineSliceImage(
   const bottom = -node.anchorY * node.height;
   for (let row = 0; row < 3; row++) {
     const low = bottom + rowEdges[row];
-    const visibleHeight = bottom + rowEdges[row + 1];
-    if (visibleHeight <= low) continue;
+    const high = bottom + rowEdges[row + 1];
+    if (high <= low) continue;
     for (let column = 0; column < 3; column++) {
       const from = left + columnEdges[column];
       const to = left + columnEdges[column + 1];
@@ -68,7 +68,7 @@ export function drawNineSliceImage(
         from,
         low,
         to,
-        visibleHeight,
+        high,
         columnTextureCoordinates[2 * column],
         rowTextureCoordinates[2 * row + 1],
         columnTextureCoordinates[2 * column + 1],

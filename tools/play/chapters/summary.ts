@@ -8,6 +8,7 @@ export interface LevelSummary {
   lvid: number;
   /** Fraction of the fights that each simulated player won without a revive. */
   winRates: Partial<Record<PlayStyleName, number>>;
+  errorCount: number;
   // The following results only include the fights of the first simulated player in the list.
   /** Average duration of a fight in seconds. */
   averageFightSeconds: number;
@@ -32,7 +33,6 @@ export interface LevelSummary {
   preferredWeaponFightCount: number;
   /** Number of fights that started with the preferred weapon and were won. */
   preferredWeaponWinCount: number;
-  errorCount: number;
 }
 
 export function summarizeLevel(
