@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import type { AssetEntry, Manifest } from '#engine/assets/manifest';
 import type { AssetReference } from '../tables/checkTables';
@@ -82,15 +82,29 @@ export class AssetWriter {
       Object.entries(this.manifestAssets).sort(([a], [b]) => (a < b ? -1 : 1)),
     );
     const manifest: Manifest = { assets };
+    const manifestPath = join(this.dir, 'manifest.json');
+    const previousManifest = existsSync(manifestPath) ? readFileSync(manifestPath, 'utf8') : '';
     // Built pages load this copy, whose name contains a hash. See `resourcesPlugin`.
     this.json('manifest', manifest);
-    writeAtomically(join(this.dir, 'manifest.json'), JSON.stringify(manifest));
+    writeAtomically(manifestPath, JSON.stringify(manifest));
+    const builtPageManifest = readBuiltPageManifest(this.dir);
     for (const entry of readdirSync(this.dir, { recursive: true, withFileTypes: true })) {
       const path = join(entry.parentPath, entry.name);
-      const isOutdated =
-        entry.isFile() && !this.writtenFileNames.has(relative(this.dir, path).replaceAll('\\', '/'));
-      if (isOutdated && Date.now() - statSync(path).mtimeMs > OLD_FILE_RETENTION_MS)
-        rmSync(path, { force: true });
+      const name = relative(this.dir, path).replaceAll('\\', '/');
+      if (!entry.isFile() || this.writtenFileNames.has(name) || builtPageManifest.includes(name)) continue;
+      // The time of an outdated file says when it was last needed.
+      if (previousManifest.includes(name)) utimesSync(path, new Date(), new Date());
+      else if (Date.now() - statSync(path).mtimeMs > OLD_FILE_RETENTION_MS) rmSync(path, { force: true });
     }
   }
+}
+
+/**
+ * Returns the name and the content of the manifest that the built page next to this folder loads. The page can be
+ * published at any time, so its files have to be kept when the assets change.
+ */
+function readBuiltPageManifest(dir: string): string {
+  const page = join(dir, '../index.html');
+  const [name] = (existsSync(page) && /manifest\.\w+\.json/.exec(readFileSync(page, 'utf8'))) || [];
+  return name && existsSync(join(dir, name)) ? name + readFileSync(join(dir, name), 'utf8') : '';
 }
