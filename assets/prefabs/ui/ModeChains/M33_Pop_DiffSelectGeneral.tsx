@@ -1,7 +1,17 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M33_Pop_DiffSelectGeneral } from '#game/module/ModeChains/view/M33_Pop_DiffSelectGeneral';
-import { Button, type ButtonProps, Caption, Panel, Picture, Popup, RichCaption, SlicedPicture } from '#kit';
+import {
+  Button,
+  type ButtonProps,
+  Caption,
+  OUTLINE_COLOR,
+  Panel,
+  Picture,
+  Popup,
+  RichCaption,
+  SlicedPicture,
+} from '#kit';
 
 const BUTTON_SIZE = [570, 190] as const;
 
@@ -24,7 +34,7 @@ const DifficultyButton = ({
     <Picture image="img/ModeChains/icon_tcl" size={[140, 140]} x={-200} y={4} />
     <Caption text={text} fontSize={44} outlineWidth={5} x={70} y={44} size={[380, 60]} />
     {descriptionLines.map((line, i) => (
-      <RichCaption text={line} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
+      <RichCaption text={line} color={OUTLINE_COLOR} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
     ))}
     {isLocked && (
       <SlicedPicture name="lock" image="img/kit/pill" size={[530, 84]} y={-40}>
