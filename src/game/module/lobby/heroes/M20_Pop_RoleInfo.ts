@@ -171,7 +171,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
       loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, icon);
       row.getComByChild(RichText, 'desc')!.text = desc;
       row.getComByChild(Label, 'level')!.string = formatStr('等级%d', lv);
-      row.opacity = this.isUnlocked && this.curneedle.lv >= lv ? 255 : 140;
+      row.opacity = this.isUnlocked && this.curneedle.lv >= lv ? 255 : 190;
     });
   }
 
