@@ -17,6 +17,11 @@ import { restartGame } from './restartGame';
 const STORAGE_RETRY_DELAY_SECONDS = 10;
 /** Seconds that a tab may need to save its last changes after the player has switched to another one. */
 const TAB_SWITCH_SECONDS = 0.5;
+/**
+ * Duration of each of the two movements of the warning that progress can't be saved, in seconds. It is longer than for
+ * other messages, because the player has to read a whole sentence, and the warning only appears once.
+ */
+const FAILED_SAVE_WARNING_MOVE_SECONDS = 2;
 
 /**
  * - `unopened`: Before the login. Reads and writes go straight to the device.
@@ -311,6 +316,6 @@ export class LocalSave {
     }
     if (this.hasWarnedAboutFailedSave || (quorinSdk.isCloudSaveAvailable && this.hasReadAllEntries)) return;
     this.hasWarnedAboutFailedSave = true;
-    SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
+    SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存', null, FAILED_SAVE_WARNING_MOVE_SECONDS);
   }
 }
