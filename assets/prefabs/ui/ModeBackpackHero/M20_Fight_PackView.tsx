@@ -106,8 +106,8 @@ export default (
           click={createClickHandler('UnlockStore')}
         >
           <Picture name="lock" image="img/kit/lock" size={[48, 52]} />
-          <SlicedPicture name="tips" image="img/kit/toast" size={[330, 56]} x={150} y={84} active={false}>
-            <Caption text="解锁暂存暴打小僵尸!" fontSize={24} size={[300, 40]} />
+          <SlicedPicture name="tips" image="img/kit/toast" size={[330, 84]} x={150} y={98} active={false}>
+            <Caption text="解锁暂存暴打小僵尸!" fontSize={24} size={[300, 66]} />
           </SlicedPicture>
         </IconButton>
         <Button
@@ -159,8 +159,8 @@ export default (
         >
           <Caption name="title" text="刷新" fontSize={30} x={22} y={20} size={[160, 40]} />
           <Caption name="Label" fontSize={22} x={22} y={-18} size={[168, 30]} />
-          <SlicedPicture name="tips" image="img/kit/toast" size={[280, 56]} y={84} scale={0}>
-            <Caption text="视频刷新必出格子" fontSize={24} size={[250, 40]} />
+          <SlicedPicture name="tips" image="img/kit/toast" size={[330, 56]} y={84} scale={0}>
+            <Caption text="视频刷新必出格子" fontSize={24} size={[300, 40]} />
           </SlicedPicture>
         </Button>
         <Button name="ResetBtn" kind="green" size={[176, BUTTON_SIZE]} click={createClickHandler('Reset')}>

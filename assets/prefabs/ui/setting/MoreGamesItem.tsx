@@ -11,10 +11,10 @@ export default (
     <Picture name="tagbg" size={[150, 42]} x={-210} y={52}>
       <Caption name="level_id" fontSize={24} y={2} size={[130, 32]} />
     </Picture>
-    <node size={[220, 78]} x={-14}>
+    <node size={[220, 78]} x={-14} y={-10}>
       <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={4} />
       <PanelText name="title" fontSize={30} align={Align.LEFT} size={[220, 42]} />
-      <PanelText name="lockTips" fontSize={22} align={Align.LEFT} size={[220, 32]} />
+      <PanelText name="lockTips" fontSize={22} align={Align.LEFT} size={[220, 60]} />
     </node>
     <node name="Layout" size={BUTTON_SIZE} x={200}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} />
