@@ -6,7 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import type { AndroidAppShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
+import type { AdCallbacks, AndroidAppShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -364,6 +364,24 @@ describe('iOS', () => {
     expect([hasRestoredPurchase(), Manager.Shop!.hasActiveSubscription('month')]).toEqual([true, true]);
   });
 });
+
+it.each(['GOOGLE_ANDROID', 'NA_IOS'])(
+  '%s can report the reward after the ad was closed',
+  async (platform) => {
+    await startGame(platform);
+    platformState.adOutcome = 'closed';
+    const codes = game.requestAdAndRecordResults();
+    await game.seconds(0.5);
+    platformState.closeAd!();
+    const shell = globalThis as unknown as {
+      unionSdkCallback: AdCallbacks;
+      iOSSendMsg(message: string): string;
+    };
+    if (platform === 'NA_IOS') shell.iOSSendMsg('rewardPlayEnd');
+    else shell.unionSdkCallback.onRewardVideoComplete();
+    expect(codes.slice(-2)).toEqual([VideoAdCode.NOT_COMPLITE, VideoAdCode.COMPLETE]);
+  },
+);
 
 it("an Android shell can report the player's privacy choice, and that the player is unknown", async () => {
   await startGame('GOOGLE_ANDROID');

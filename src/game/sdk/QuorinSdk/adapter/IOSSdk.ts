@@ -39,6 +39,7 @@ export class IOSSdk extends BaseSdk {
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
     platformPausesMusic: true,
+    canRewardAfterClosing: true,
   });
   private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish);
   /** Whether the next reported products are earlier purchases that the player is restoring. */

@@ -21,6 +21,7 @@ export class NativeAndroid extends AndroidSdk {
     messageAfterWatching: '看完广告',
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
+    canRewardAfterClosing: true,
   });
   private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish);
   private isGetReward = false;
@@ -32,6 +33,7 @@ export class NativeAndroid extends AndroidSdk {
       onRewardVideoShow: () => this.rewardedAds.request?.markAsShown(true),
       onRewardVideoComplete: () => {
         this.isGetReward = true;
+        if (this.rewardedAds.request?.isAbandoned) this.rewardedAds.close(true);
       },
       onRewardVideoClose: () => this.rewardedAds.close(this.isGetReward),
       onRewardVideoFail: () => this.rewardedAds.request?.fail(),

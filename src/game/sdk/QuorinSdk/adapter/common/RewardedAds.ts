@@ -39,8 +39,8 @@ enum AdRequestState {
   Pending,
   OnScreen,
   /**
-   * The game has continued without the ad, because it failed or its end wasn't reported. The player may still watch it
-   * to its end and get the reward.
+   * The game has continued without the ad, because it failed, its end wasn't reported, or its reward may be reported
+   * later. The player can still get the reward.
    */
   Abandoned,
   /** The final result was reported, or a newer request has replaced this one. */
@@ -75,6 +75,11 @@ export class RewardedAdRequest {
 
   get isOnScreen(): boolean {
     return this.state === AdRequestState.OnScreen;
+  }
+
+  /** Whether the game has continued without the ad, and the player can still get the reward. */
+  get isAbandoned(): boolean {
+    return this.state === AdRequestState.Abandoned;
   }
 
   /**
@@ -118,7 +123,8 @@ export class RewardedAdRequest {
     previousCallback(NOT_COMPLITE, '');
   }
 
-  private abandon(code: VideoAdCode, message = ''): void {
+  /** Reports a result, but the player still gets the reward if the platform reports it later. */
+  abandon(code: VideoAdCode, message = ''): void {
     if (!this.isPending && !this.isOnScreen) return;
     this.changeState(AdRequestState.Abandoned);
     this.onResult(code, message);
@@ -144,6 +150,8 @@ interface RewardedAdOptions {
   failureMessage: string;
   /** Whether the platform itself pauses the game's music during an ad. */
   platformPausesMusic?: boolean;
+  /** Whether the platform may first report that an ad was closed early, and then that the player gets the reward. */
+  canRewardAfterClosing?: boolean;
 }
 
 /** Handles rewarded ads in the same way on all platforms. The adapters only create and show the ads. */
@@ -184,6 +192,7 @@ export class RewardedAds {
     const { request: latest, options } = this;
     const rewarded = isWatched && !latest?.isOnScreen ? latest : request;
     if (isWatched) rewarded?.finish(COMPLETE, options.messageAfterWatching);
+    else if (options.canRewardAfterClosing) request?.abandon(NOT_COMPLITE, options.closedEarlyMessage);
     else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
   }
 
