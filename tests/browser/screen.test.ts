@@ -198,6 +198,17 @@ describe('the game in a browser', () => {
     await vi.waitFor(async () => expect(await height()).toBe(400), POLL_OPTIONS);
   });
 
+  it('keeps the text field at its place in the game when the keyboard makes the page smaller', async () => {
+    await openScene('button', [375, 667]);
+    // The game's page also centres the canvas.
+    await page.addStyleTag({ content: 'body { display: flex; align-items: center; height: 100vh }' });
+    const getTop = async (name: string) => (await page.locator(name).boundingBox())!.y;
+    await page.evaluate('window.openTextField()');
+    const distance = (await getTop('input')) - (await getTop('canvas'));
+    await page.setViewportSize({ width: 375, height: 400 });
+    expect((await getTop('input')) - (await getTop('canvas'))).toBeCloseTo(distance);
+  });
+
   it('clicks a button when the player touches it, but not beside it', async () => {
     await openScene('button', [375, 667]);
     const clicks = () => page.evaluate<number>('window.clicks()');

@@ -23,7 +23,8 @@ export function openTextInput(canvas: HTMLCanvasElement, edit: TextFieldOptions)
     background: 'transparent',
     textAlign: alignment,
     left: `${page.left + box.x * scale}px`,
-    top: `${page.bottom - (box.y + box.height) * scale}px`,
+    // Measured from the middle of the page, because the canvas stays there when the phone's keyboard shrinks the page.
+    top: `calc(50% + ${page.height / 2 - (box.y + box.height) * scale}px)`,
     width: `${box.width * scale}px`,
     height: `${box.height * scale}px`,
     font: getCssFont(style, scale),

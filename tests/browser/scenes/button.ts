@@ -8,6 +8,8 @@ import {
   Label,
   LabelOutline,
   Node,
+  platform,
+  Rect,
 } from '#engine';
 import { showScene } from '../showScene';
 
@@ -39,5 +41,17 @@ void showScene((canvas) => {
   background.fillColor = Color.fromHex('#ffc83d');
   background.fillRect(-150, -60, 300, 120);
   button.addComponent(Button).clickEvents = [new EventHandler(text, 'Counter', 'press')];
-  Object.assign(window, { clicks: () => text.getComponent(Counter)!.count });
+  Object.assign(window, {
+    clicks: () => text.getComponent(Counter)!.count,
+    openTextField: () =>
+      platform.openTextInput({
+        value: '',
+        maxLength: 0,
+        box: new Rect(50, 300, 200, 50),
+        alignment: 'left',
+        style: { fontSize: 20, lineHeight: 20, fontFamily: 'sans-serif', bold: false },
+        onChange() {},
+        onEnd() {},
+      }),
+  });
 });
