@@ -10,14 +10,28 @@ import { getErrorMessageOrCode } from './PlatformApi';
  * page.
  *
  * The page can't be opened as a file. The app shell has to load it from an HTTP address, which may belong to a server
- * inside the phone. Before the first script of the page runs, the app shell adds one synchronous function to the page:
+ * inside the phone. Always use the same address and port, because the player's progress is stored for this address. On
+ * Android, DOM storage has to be enabled.
+ *
+ * The page sends requests as soon as it is loaded, and has no links to the privacy policy and the terms of use. If the
+ * app store requires the player's consent, ask for it before you load the page.
+ *
+ * Before the first script of the page runs, the app shell adds one synchronous function to the page:
  *
  * callNative(class, method, signature, arguments)
  *
  * On Android, the class is the setting VITE_ANDROID_CLASS, and the signature is that of the Java method, such as
- * (Ljava/lang/String;I)V. On iOS, the class is AppController, and the signature is empty. The interfaces below list the
- * methods that the game calls, and the functions of the page that the app shell calls. All calls are made on the page's
- * own thread.
+ * (Ljava/lang/String;I)V. On iOS, the class is AppController, and the signature is empty. The arguments are a list. The
+ * interfaces below list the methods that the game calls, and the functions of the page that the app shell calls. All
+ * calls are made on the page's own thread. The functions of the page don't exist before the game first calls a method.
+ *
+ * The table `assets/tables/PayShop.ts` contains the product IDs for the app store. Only the platforms in `PayPlatform`
+ * sell these products, at present only NA_IOS. The subscriptions must not renew themselves, because players get nothing
+ * for a subscription that they still have.
+ *
+ * The game gives the player the goods each time that a purchase is reported. Therefore, report each purchase only once,
+ * and finish or consume it in the app store afterwards. Report purchases from earlier sessions when the game has asked
+ * for the product list, because it can't save the goods before.
  */
 
 /**
@@ -59,8 +73,8 @@ export interface AndroidAppShellCallbacks {
   onPrivacyAccept(): void;
   onPrivacyReject(): void;
   /**
-   * Called when a purchase has ended, even if it began in an earlier session. The code is 200 if the product was
-   * delivered, 0 if the purchase failed, and -1 if it was paid but not delivered.
+   * Called when a purchase has ended, even if it began in an earlier session. The code is 200 if the product was paid,
+   * 0 if the purchase failed, and -1 if the payment isn't confirmed yet.
    */
   purchaseCallback(code: number, productId: string): void;
 }
@@ -71,7 +85,7 @@ export interface AndroidAppShellCallbacks {
  */
 export interface AdCallbacks {
   onRewardVideoShow(): void;
-  /** Called before `onRewardVideoClose` if the ad was watched to its end. */
+  /** Called if the ad was watched to its end, usually before `onRewardVideoClose`. */
   onRewardVideoComplete(): void;
   onRewardVideoClose(): void;
   onRewardVideoFail(): void;
@@ -90,11 +104,12 @@ export type IosAppShellMethod =
   | 'toBuyRestore'
   | 'gaiIOSProductList';
 
-/** The functions of the page that the iOS app shell calls. Both take a string and return "abcd". */
+/** The global functions of the page that the iOS app shell calls. Both take a string and return "abcd". */
 export interface IosAppShellCallbacks {
   /**
    * Reports the state of an ad. `playAds` means that the ad covers the game. At its end, one of these messages follows:
    * `rewardPlayEnd` (watched to its end), `rewardPlayNotEnd` (closed early) or `playAdsEnd` (an ad without a reward).
+   * If there is no ad, send only `rewardPlayNotEnd`.
    */
   iOSSendMsg(message: string): string;
   /**
