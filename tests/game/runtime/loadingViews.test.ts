@@ -109,6 +109,18 @@ it.each([
   expect(await tapReachesLowestLayer()).toBe(free);
 });
 
+// This has to be the first test that opens the loading screen, because the screen is reused.
+it('the loading screen covers the old map completely once it has closed', async () => {
+  let opacity = 0;
+  Notifier.send(ListenID.Game_StartLoadMap, 'map', () => {
+    const curtain = UIManager.getView('ui/loading/LoadingMapView')!.node.getChildByPath('bg/curtain')!;
+    opacity = Math.min(curtain.opacity, curtain.parent!.opacity);
+  });
+  await game.runSeconds(0.5);
+  Notifier.send(ListenID.Game_EndLoadMap);
+  expect(opacity).toBe(255);
+});
+
 it('the loading screen closes when the map is loaded and the player had time to read its text', async () => {
   const calls: string[] = [];
   const recordCall = (name: string) => () => void calls.push(name);

@@ -9,10 +9,12 @@ import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitleScreenBackground } f
 export default (
   <node name="LoadingMapView" size={SCREEN_SIZE}>
     <LoadingMapView />
-    <TitleScreenBackground name="curtain">
-      <TouchBlocker />
-    </TitleScreenBackground>
+    {/* The transition fades in the first child more slowly, but the curtain has to be closed when the map changes. */}
+    <node name="backdrop" />
     <node name="bg" size={SCREEN_SIZE}>
+      <TitleScreenBackground name="curtain">
+        <TouchBlocker />
+      </TitleScreenBackground>
       <node name="sign" y={436}>
         <SlicedPicture image="img/kit/title" size={[430, 92]} scale={1.3} />
         <Caption name="desc" fontSize={48} outlineWidth={5} size={[520, 72]} y={12} />
