@@ -52,6 +52,7 @@ it('aiming turns the two gunmen in opposite directions, and each of them fires o
   world.fireAllGuns();
   world.fireAllGuns();
   world.startAiming();
+  world.fireAllGuns();
   await game.runSeconds(1);
   expect(world.curBulletList).toHaveLength(2);
 });

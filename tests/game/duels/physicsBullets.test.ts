@@ -72,8 +72,9 @@ it('a bullet ends at the first wall in the mode that allows only one shot', asyn
 
 it('a bullet that can hit both sides ignores its owner for half a second', async () => {
   const bullet = await fireBullet({ x: 0, y: 1 }, 3);
+  await game.runSeconds(0.4);
   expect(bullet.vo.ignore).toContain(hero.ID);
-  await game.runSeconds(0.6);
+  await game.runSeconds(0.2);
   expect(bullet.vo.ignore).not.toContain(hero.ID);
 });
 

@@ -200,13 +200,19 @@ it('every weapon of a hero hurts the enemies around him', async () => {
 
 it("every bullet of a monster's skill targets the hero", async () => {
   const world = startFight();
-  world.mainRole = addFighter(world, { type: Role, camp: CampType.One });
+  const hero = addFighter(world, { type: Role, camp: CampType.One });
+  world.mainRole = hero;
   const monster = await addMonster(game, world, { hp: 100, speed: 0 }, { x: 0, y: 200 });
+  // The weapons of duels have no targets, because they fly in the direction in which the duellist aims.
   const rows = Cfg.BagSkill.getArray().filter(
-    ({ id, skillClass }) => monsterSkillIds.has(id) && skillClass === 'Skill_Multishot',
+    ({ id, tartype }) => monsterSkillIds.has(id) && tartype !== SelectType.JoytPos,
   );
-  expect(rows.length).toBeGreaterThan(0);
-  for (const row of rows) expect(monster.addSkillByData(row, false)!.targetList).toHaveLength(row.barrageNum);
+  expect(rows.some(({ barrageNum }) => barrageNum > 1)).toBe(true);
+  for (const row of rows) {
+    const targets = monster.addSkillByData(row, false)!.targetList;
+    expect([row.id, targets.length]).toEqual([row.id, row.barrageNum]);
+    expect(targets.every((target) => target === hero)).toBe(true);
+  }
 });
 
 it('every skill class has a table row that uses it', () => {

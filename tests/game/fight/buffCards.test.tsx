@@ -59,7 +59,11 @@ class CardChoiceWorld extends FightWorld {
 
 const grantedBuffIds: number[] = [];
 const recordGrantedBuff = (id: number) => grantedBuffIds.push(id);
-const reportAdResult = (done: (code: VideoAdCode) => void) => done(adResultCode);
+const reportAdResult = (done: (code: VideoAdCode) => void) => {
+  stateDuringAd = Game.mgr!.gameState;
+  done(adResultCode);
+};
+let stateDuringAd: Game.State;
 let adResultCode: VideoAdCode;
 
 beforeEach(() => {
@@ -131,11 +135,8 @@ describe('the choice of cards', () => {
     const view = await openCardChoice();
     adResultCode = VideoAdCode.NOT_COMPLITE;
     await pickCard(view, 1);
-    expect([grantedBuffIds, getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([
-      [],
-      [4, 5, 1],
-      Game.State.PAUSE,
-    ]);
+    expect([grantedBuffIds, getVisibleCardIds(view)]).toEqual([[], [4, 5, 1]]);
+    expect([stateDuringAd, Game.mgr!.gameState]).toEqual([Game.State.PAUSE, Game.State.PAUSE]);
     adResultCode = VideoAdCode.COMPLETE;
     await pickCard(view, 1);
     expect(grantedBuffIds).toEqual([1]);

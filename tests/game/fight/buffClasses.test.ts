@@ -105,6 +105,8 @@ describe('a buff', () => {
   });
 
   it('takes or restores a percentage of the hit points, and is never critical', async () => {
+    hero.property!.set({ crit: 1, CritNum: 2 });
+    hero.updateProperty();
     giveBuff(hero, [['recover', -0.1]], { className: 'Buff_ContinuousRecovery', time: 0.5 });
     expect(await measureHealthLoss(hero, 0.6)).toBe(100);
     giveBuff(hero, [['hpPer', 0.2]]);

@@ -157,16 +157,16 @@ describe('markers at the edge of the screen', () => {
     markerLayer.setContentSize(720, 1280);
     markerLayer.parent = world.topUINode;
     const manager = new TrackManger.Mgr(markerLayer);
-    const [nearNode, farNode] = [1000, 2000].map((x) => {
-      const node = new Node('potion');
+    const [nearNode, farNode] = [1000, 2000, -3000].map((x) => {
+      const node = new Node(x > 0 ? 'potion' : 'chest');
       node.parent = world._topEffectNode;
       node.x = x;
-      const trackType = TrackManger.Type.PropHp;
+      const trackType = x > 0 ? TrackManger.Type.PropHp : TrackManger.Type.PropBox;
       Notifier.send(ListenID.Fight_SetTrack, { node, trackType, icon: 'img/fight/icon/hpbottle' });
       return node;
     });
     await game.runSeconds(0.2);
-    expect(markerLayer.children).toHaveLength(1);
+    expect(markerLayer.children.map(({ x }) => x)).toEqual([288, -288]);
     const [marker] = markerLayer.children;
     const getDistanceText = () => marker!.getComponentInChildren(Label)!.string;
     expect([marker!.x, marker!.y, getDistanceText(), marker!.getChildByName('arrow')!.angle]).toEqual([

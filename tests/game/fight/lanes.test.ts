@@ -60,8 +60,13 @@ describe('in a lane', () => {
 
   it('a monster zigzags within the width that its table row defines', async () => {
     const monster = await addWalkingMonster({ monId: [DODGER_ID], monsterID: DODGER_ID, sMoveRange: 20 });
-    await game.runSeconds(0.8);
-    expect(Math.abs(monster.node.x)).toBeLessThan(25);
+    const distances: number[] = [];
+    for (let i = 0; i < 20; i++) {
+      await game.runSeconds(0.1);
+      distances.push(Math.abs(monster.node.x));
+    }
+    expect(Math.max(...distances)).toBeGreaterThan(15);
+    expect(Math.max(...distances)).toBeLessThan(25);
   });
 
   it('a monster that flies in can only be touched after it has landed', async () => {
@@ -208,12 +213,14 @@ describe('two armies', () => {
     const label = wall.addChild(new Node('label_count')).addComponent(Label);
     label.string = 1;
     addMapObject('monster_box', 300);
+    // Three hits destroy the base, so exactly one of the four soldiers may die at the wall.
+    world.allHp = 30;
     for (let i = 0; i < 4; i++) {
       void world.createRole({ x: 0, y: -100 });
       await game.runSeconds(0.7);
     }
     await game.runSeconds(3);
-    expect([wall.active, world.allHurt, reportedResults]).toEqual([false, 20, [true]]);
+    expect([wall.active, world.allHurt, reportedResults]).toEqual([false, 30, [true]]);
     Notifier.removeListener(ListenID.Fight_End, onEnd, reportedResults);
   });
 

@@ -415,7 +415,8 @@ describe('the skill class', () => {
     giveSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
     await game.runSeconds(1.2);
     expect(weakEnemy.isActive && mediumEnemy.isActive).toBe(true);
-    expect(world.bulletList.size).toBe(3);
+    // The rays start at the hero, at the strongest enemy and at the second strongest one.
+    expect([...world.bulletList].map(({ node }) => node.x)).toEqual([0, 200, 400]);
     strongEnemy.isDead = true;
     await game.runSeconds(0.1);
     expect(world.bulletList.size).toBe(0);

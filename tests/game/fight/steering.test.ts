@@ -52,8 +52,10 @@ it.each<[string, () => Vec2, [number, number]]>([
   [
     'hides behind the nearest obstacle',
     () => {
-      const rock = addFighter(vehicle.game!, { type: Vehicle, position: { x: 100, y: 0 } });
-      return steering.hide(otherVehicle, [rock]);
+      const rocks = [-900, 100, 900].map((x) =>
+        addFighter(vehicle.game!, { type: Vehicle, position: { x, y: 0 } }),
+      );
+      return steering.hide(otherVehicle, rocks);
     },
     [133, 0],
   ],

@@ -74,6 +74,9 @@ describe('in the box of the fruit game', () => {
     game.startTouch(10, 300);
     const { node } = getLevel().currentFruit!;
     expect(node.x).toBe(node.width / 2 - 375);
+    game.moveTouch(740, 300);
+    await game.runFrame();
+    expect(node.x).toBe(375 - node.width / 2);
     game.moveTouch(375, 300);
     await game.runFrame();
     expect(node.x).toBeCloseTo(0);
@@ -145,7 +148,7 @@ it('the high score is saved when the player leaves the game, and the game is won
   await leaveFruitLevel();
 });
 
-it("the game returns to the lobby if the pictures of a level can't be loaded", async () => {
+it('the game returns to the lobby if a level reports that a picture is missing', async () => {
   await openFruitLevel();
   system.emit(LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL);
   await game.runSeconds(1);

@@ -1,5 +1,5 @@
-import { afterAll, afterEach, beforeEach, expect, it } from 'vitest';
-import { director, Label, type Node, type Point, touchInput } from '#engine';
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { director, Label, type Node, type Point, platform, touchInput } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { DrawPhysicsLineContact } from '#game/module/ModeMaterial/common/drawGame/DrawPhysicsLineContact';
@@ -167,5 +167,9 @@ it('part of the comb always remains, and cuts still pour honey when there are no
 
 it("the bees stay on the comb as long as the player doesn't cut", async () => {
   await game.runSeconds(30);
+  // A bee that only tries a single direction can't find its way back after it has stepped off the comb.
+  vi.spyOn(platform, 'random').mockReturnValue(0);
+  await game.runSeconds(5);
+  vi.restoreAllMocks();
   expect(getBees().every((bee) => !bee.getComponent(CutLevelBee)!._isOut)).toBe(true);
 });

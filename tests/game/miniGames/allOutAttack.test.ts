@@ -40,8 +40,13 @@ it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i cover
 
 it("the launcher sends soldiers from its position, and can't leave the field", async () => {
   const world = await openAllOutAttackLevel(6000);
-  world.handleDrag(500);
-  expect(world.joytPos.x).toBe(325);
+  for (const [distance, x] of [
+    [-500, -325],
+    [1000, 325],
+  ]) {
+    world.handleDrag(distance);
+    expect(world.joytPos.x).toBe(x);
+  }
   await game.runSeconds(2);
   const [soldier, ...others] = getSoldiers(world);
   expect(others).toHaveLength(0);

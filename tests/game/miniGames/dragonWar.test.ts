@@ -53,7 +53,7 @@ it('a single gate only affects a dragon on its side, but a lock affects both sid
   const row = [[GateType.Add, 20]];
   expect([getGateOnSide(row, false), getGateOnSide(row, true)]).toEqual([[GateType.Add, 20], undefined]);
   const lock = [[GateType.Lock, 8]];
-  expect(getGateOnSide(lock, true)).toEqual([GateType.Lock, 8]);
+  expect([getGateOnSide(lock, false), getGateOnSide(lock, true)]).toEqual([lock[0], lock[0]]);
 });
 
 it.each([

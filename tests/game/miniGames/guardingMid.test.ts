@@ -70,12 +70,16 @@ it('a barrel breaks after a fixed number of hits, however strong they are, and g
 });
 
 it('a partner from a barrel appears beside the hero and also fires', async () => {
-  const { mainRole } = await openGuardingLevel(8100);
+  const { mainRole, bulletList } = await openGuardingLevel(8100);
   const childCount = mainRole!.node.children.length;
   mainRole!.addBuff(PARTNER_BUFF_ID);
   await game.runSeconds(0.5);
-  expect(mainRole!.skillMgr!.skills).toHaveLength(2);
+  const { skills } = mainRole!.skillMgr!;
+  expect(skills).toHaveLength(2);
   expect(mainRole!.node.children).toHaveLength(childCount + 1);
+  expect(mainRole!.node.children.at(-1)!.x).not.toBe(0);
+  await game.runSeconds(2);
+  expect([...bulletList].map(({ vo }) => vo.belongSkill)).toContain(skills[1]);
 });
 
 it('a level is lost when a living enemy gets through, can be replayed, and is won when all enemies are gone', async () => {

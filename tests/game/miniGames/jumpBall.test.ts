@@ -1,11 +1,12 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { Label } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
+import { getModeViewPaths } from '#game/config/modes';
 import { UIManager } from '#game/manager/UIManager';
+import { SETTINGS_VIEW_PATH } from '#game/module/fight/FightScene';
 import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
+import type { LevelHud } from '#game/module/miniGames/LevelHud';
 import {
   createGameForMiniGame,
   getResultView,
@@ -93,14 +94,14 @@ it('the gate on which the ball lands changes the number of balls', async () => {
 it('a level pauses while the settings are open, even if the result has already been decided', async () => {
   await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE_ID, 9000);
   await game.runSeconds(1);
-  Notifier.send(ListenID.Fight_SetPause, true);
+  UIManager.getView<LevelHud>(getModeViewPaths(JUMP_BALL_MODE_ID).hud)!.pauseGame();
   const { curIndex } = getScene();
   await game.runSeconds(20);
   expect([getScene().curIndex, getResultView()]).toEqual([curIndex, null]);
   getScene().gameEndHadel(false);
   await game.runSeconds(3);
   expect(getResultView()).toBeNull();
-  Notifier.send(ListenID.Fight_SetPause, false);
-  await game.runSeconds(2);
+  UIManager.Close(SETTINGS_VIEW_PATH);
+  await game.runSeconds(2.5);
   expect(getResultView()!.param.isWin).toBe(false);
 });

@@ -65,7 +65,7 @@ it.each(miniGameLevelIds.bulletRain)('the hand drops bullets into the machine of
   expect(getDroppedBullets(world).length).toBeGreaterThan(0);
 });
 
-it('gates multiply the bullets that the hand drops, and the hero fires each bullet that reaches him', async () => {
+it('gates multiply the bullets that the hand drops, and the hero fires the bullets that reach him', async () => {
   const world = await openBulletRainLevel(1000);
   const followCarefulPlayer = async (seconds: number) => {
     for (let tick = 0; tick < 10 * seconds; tick++) {

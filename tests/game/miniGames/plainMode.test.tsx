@@ -69,6 +69,8 @@ it("a level explains the controls until the player steers, then shows the goal, 
   expect(getVisibility()).toEqual([false, true, true]);
   view.node.emit('touchmove', { delta: { x: 5 * HALF_FIELD_WIDTH, y: 0 } });
   expect([getVisibility(), mainRole!.node.x]).toEqual([[true, false, false], HALF_FIELD_WIDTH]);
+  view.node.emit('touchmove', { delta: { x: -5 * HALF_FIELD_WIDTH, y: 0 } });
+  expect(mainRole!.node.x).toBe(-HALF_FIELD_WIDTH);
   await game.runSeconds(5);
   expect(getVisibility()).toEqual([false, false, false]);
 });
