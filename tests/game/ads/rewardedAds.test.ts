@@ -100,11 +100,13 @@ describe('a coupon', () => {
   };
 
   it('replaces the ad if the player agrees', async () => {
+    vi.mocked(quorinSdk.showVideoAD).mockClear();
     const codes = requestAdAndRecordResults();
     (await getCouponAlert()).onConfirm();
     await game.runSeconds(1);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 1]);
     expect(addAdCount).toHaveBeenCalledTimes(1);
+    expect(quorinSdk.showVideoAD).not.toHaveBeenCalled();
     expect(Notifier.call(CallID.Ad_VideoType)).toBe(Item.adcoupons_out);
   });
 

@@ -65,7 +65,7 @@ it('icons spread out, and reach the latest counter of their currency together', 
     nodeAttr: { position: { x: 0, y: -400 } },
     call: onArrival,
   });
-  expect(guideLayer.childCount).toBe(5);
+  expect(new Set(guideLayer.children.map(({ x, y }) => `${x} ${y}`)).size).toBe(5);
   await game.runSeconds(0.65);
   for (const { x, y } of guideLayer.children)
     expect([x, y]).toEqual([expect.closeTo(200, 0), expect.closeTo(500, 0)]);
@@ -78,7 +78,7 @@ it('a pickup flies to its counter, which then shows the new amount', async () =>
   inventory.addGoods(Item.Coin, 3, undefined, false);
   ItemModel.instance.onPickupToUI({ id: Item.Coin }, { x: 0, y: 100 });
   await game.runSeconds(0.3);
-  expect(guideLayer.childCount).toBe(1);
+  expect([guideLayer.childCount, label.string]).toEqual([1, '0']);
   await game.runSeconds(1);
   expect([guideLayer.childCount, label.string, node.scale]).toEqual([0, '3', 1]);
 });

@@ -6,6 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import type { SettingView } from '#game/module/setting/SettingView';
 import type { AdCallbacks, AndroidAppShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
@@ -99,10 +100,15 @@ describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) =>
   });
 });
 
-it.each(['WECHAT_GAME', 'BYTE_DANCE', 'KWAI_MICRO'])(
-  'the game starts on %s even if the platform returns null instead of launch options',
-  async (platform) => {
-    platformState.launch = { query: null };
+it.each(
+  ['WECHAT_GAME', 'BYTE_DANCE', 'KWAI_MICRO'].flatMap((platform) => [
+    { platform, launch: null },
+    { platform, launch: { query: null } },
+  ]),
+)(
+  'the game starts on $platform even if the platform returns $launch instead of launch options',
+  async ({ platform, launch }) => {
+    platformState.launch = launch!;
     await startGame(platform);
     await game.seconds(1);
     const acts = game.backend.reportedEvents.map(({ act }) => act);
@@ -158,8 +164,8 @@ describe('WeChat', () => {
 
 describe('ByteDance', () => {
   it("leaves the engine's own entries out of the player's save", async () => {
-    await startGame('BYTE_DANCE');
     platformState.storage.set(`${ENGINE_STORAGE_KEY_PREFIX}best`, 7);
+    await startGame('BYTE_DANCE');
     Manager.storage.setNumber('n', 7);
     const keys = Object.keys(Manager.storage.getAll());
     expect([keys.includes('n'), keys.some((key) => key.endsWith('best'))]).toEqual([true, false]);
@@ -355,13 +361,23 @@ describe('iOS', () => {
   });
 
   it('offers to restore purchases until one was restored', async () => {
-    const hasRestoredPurchase = () => game.vo.knapsackVo.has('BuyRestoreBtn') > 0;
+    const openSettings = async () => {
+      Notifier.send(ListenID.Setting_OpenView);
+      await game.seconds(1);
+      return UIManager.getView<SettingView>('ui/setting/SettingView')!;
+    };
     await startGame('NA_IOS');
-    Notifier.send(ListenID.Shop_RecoveryBuy);
-    expect(hasRestoredPurchase()).toBe(false);
+    (await openSettings()).onClickRestore();
+    await game.seconds(0.5);
+    const settings = await openSettings();
+    expect(settings.IOSRecoveryBuy.active).toBe(true);
+    settings.close();
     shellCallbacks.iOSBuySendMsg!('monthly_adcard');
     await game.seconds(0.5);
-    expect([hasRestoredPurchase(), Manager.Shop!.hasActiveSubscription('month')]).toEqual([true, true]);
+    expect([
+      (await openSettings()).IOSRecoveryBuy.active,
+      Manager.Shop!.hasActiveSubscription('month'),
+    ]).toEqual([false, true]);
   });
 });
 
@@ -466,8 +482,10 @@ describe('reports', () => {
     await game.seconds(15);
     expect(acts()).not.toContain('ad_click');
     platformState.backend = backend;
+    game.backend.receivedRequests.length = 0;
     await game.seconds(25);
     expect(acts().filter((act) => act === 'ad_click')).toHaveLength(4);
+    expect(game.backend.receivedRequests.filter((request) => request.includes('report'))).toHaveLength(1);
     expect(headlessGame.storedEntries.get('sdk_report_list')).toBe('[]');
     // These entries belong to the device and not to the player, so they aren't part of the player's save.
     expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);

@@ -2,10 +2,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import type { ShopService } from '#game/manager/services';
+import { NotifyID } from '#game/NotifyID';
 import { Level } from '#game/vo/Level';
 import { VoManager } from '#game/vo/VoManager';
 
@@ -91,9 +93,13 @@ it('each claimed reward is saved once', () => {
 });
 
 it('monthly cards add sweeps at the beginning of a day', () => {
-  expect(createLevelManager().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
+  const { vo } = createLevelManager();
+  Time.update(1);
   Manager.Shop = { getTotalSubscriptionBenefit: () => 4 } as Partial<ShopService> as ShopService;
-  expect(createLevelManager().vo.dailyData.sweep_count).toBe(7);
+  expect(createLevelManager().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
+  headlessGame.currentTimeMs += 86_400_000;
+  Notifier.send(NotifyID.Time_NewDay);
+  expect(vo.dailyData.sweep_count).toBe(7);
 });
 
 it('the rewards of a level come from its table row', () => {

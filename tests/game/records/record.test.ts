@@ -82,6 +82,7 @@ it('many changes in a row are saved once', () => {
 it('without isAutoSave, a record is only saved on request', () => {
   const record = createShopRecord({ isAutoSave: false });
   record.vo.level = 9;
+  record.SetVal({ note: 'new' });
   Time.update(1);
   expect(getStoredShopData()).toBeNull();
   record.SetVal({ level: 10 }, true);

@@ -51,9 +51,12 @@ async function openGameInNewTab(stored: Map<string, string>, seed: number, leave
       bag.addGoods('star', stars);
       await wait(1.1);
     },
-    stars: () => StorageManager.instance.getObject<Record<string, { num: number }>>('bag')!.star!.num,
   };
 }
+
+/** Returns the number of stars in storage, which the next start of the game will read. */
+const getStoredStars = (stored: Map<string, string>): number =>
+  JSON.parse(stored.get('dragon.bag')!.slice(1)).star.num;
 
 const headlessGames: HeadlessGame[] = [];
 afterEach(() => {
@@ -70,11 +73,11 @@ it("an older tab doesn't overwrite the progress of a newer one, and loads it whe
   older.isInFront.mockReturnValue(false);
   await older.earn(1);
   older.system.emit('hide');
-  expect([newer.stars(), older.reload.mock.calls.length]).toEqual([11, 0]);
+  expect([getStoredStars(stored), older.reload.mock.calls.length]).toEqual([11, 0]);
   older.isInFront.mockReturnValue(true);
   older.system.emit('show');
   await older.earn(1);
-  expect([newer.stars(), older.reload.mock.calls.length]).toEqual([11, 1]);
+  expect([getStoredStars(stored), older.reload.mock.calls.length]).toEqual([11, 1]);
 });
 
 it('the tab in front continues if another one was opened in the background', async () => {
@@ -87,7 +90,7 @@ it('the tab in front continues if another one was opened in the background', asy
   // Tasks aren't part of the save, so a change must not reload the tab.
   stored.set('dragon.GameTaskDay', 's[1]');
   await behind.earn(1);
-  expect(front.stars()).toBe(3);
+  expect(getStoredStars(stored)).toBe(3);
   behind.system.emit('focus');
   front.system.emit('focus');
   expect([behind.reload.mock.calls.length, front.reload.mock.calls.length]).toEqual([1, 0]);
@@ -107,7 +110,7 @@ it('a tab continues if the player has only looked at the other one, and saves wh
   await other.headlessGame.runFrame();
   older.isInFront.mockReturnValue(false);
   await older.earn(2);
-  expect(older.stars()).toBe(3);
+  expect(older.bag.getVal('star')).toBe(3);
   expect(stored.get('dragon.bag')).toContain('"num":1');
   older.isInFront.mockReturnValue(true);
   older.system.emit('show');
@@ -179,12 +182,13 @@ it("a tab that the player only passes doesn't overwrite changes that it can't re
 });
 
 it("a tab continues to save while the lock can't be read", async () => {
-  const { headlessGame, storage } = await openGameInNewTab(new Map(), 1);
+  const stored = new Map<string, string>();
+  const { headlessGame, storage } = await openGameInNewTab(stored, 1);
   headlessGames.push(headlessGame);
   const allow = headlessGame.makeStorageFail('get', (key) => key === 'dragonPage');
   storage.setNumber('level', 3);
   allow();
-  expect(storage.getNumber('level')).toBe(3);
+  expect(stored.get('dragon.level')).toBe('n3');
 });
 
 it('everything is saved again if the player has cleared the storage, but not if the game has', async () => {

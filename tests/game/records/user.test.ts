@@ -136,7 +136,7 @@ describe('saving the player record', () => {
     expect(notify).toHaveBeenCalledTimes(1);
     allow();
     Time.update(60);
-    expect(stored()).toMatchObject({ knifePassLv: 4 });
+    expect(headlessGame.storedEntries.get('dragon.userdata')).toContain('"knifePassLv":4');
   });
 });
 

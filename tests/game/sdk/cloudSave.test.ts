@@ -116,13 +116,17 @@ describe('at login', () => {
     const { http } = server;
     const reject = async () => ({ status: 200, text: '{"code":500,"data":{}}' });
     Object.assign(server, {
-      http: (request: Parameters<typeof http>[0]) => (request.method === 'POST' ? reject() : http(request)),
+      http: (request: Parameters<typeof http>[0]) =>
+        request.body?.includes('MOKW-Damaged') ? reject() : http(request),
     });
     await simulateSeconds(12);
     Object.assign(server, { http });
     expect(getCloudSaveText()).toBe('{');
     await simulateSeconds(31);
-    expect(getCloudSaveText()).toContain('star');
+    expect(server.cloudSaves['player-1']).toEqual({
+      MOKW: expect.stringContaining('star'),
+      'MOKW-Damaged': '{',
+    });
   });
 });
 
@@ -396,14 +400,16 @@ describe('while the game runs', () => {
   });
 
   it('a failed upload is repeated', async () => {
-    await logIn(game);
+    const vo = await logIn(game);
+    await simulateSeconds(12);
+    vo.knapsackVo.addGoods('star');
     const { http } = server;
     Object.assign(server, { http: () => Promise.reject(new Error('offline')) });
     await simulateSeconds(12);
-    expect(getCloudSaveText()).toBe('');
+    expect(getCloudSaveText()).not.toContain('star');
     Object.assign(server, { http });
     await simulateSeconds(31);
-    expect(getCloudSaveText()).not.toBe('');
+    expect(getCloudSaveText()).toContain('star');
   });
 });
 
@@ -413,6 +419,8 @@ describe("if the cloud save couldn't be read at login", () => {
     await logIn(game);
     await simulateSeconds(12);
     expect(getCloudPlayerRecord()).toMatchObject({ openId: 'player-1' });
+    const cloudSaveRequests = server.receivedRequests.filter((request) => request.includes('game-data'));
+    expect(cloudSaveRequests[0]).toContain('multi-get');
   });
 
   it("the game restarts with the player's data from the cloud once it can be read", async () => {

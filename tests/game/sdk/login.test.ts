@@ -4,6 +4,7 @@ import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { logIn } from './logIn';
@@ -39,6 +40,7 @@ it('the login uses the time, switches and shares of the backend server', async (
     server.serverTime + Math.round((game.currentTimeMs - GAME_START_TIMESTAMP_MS) / 1000),
   );
   expect(vo.switchVo.fightStamina).toBe(4);
+  expect(quorinSdk.sdk).toMatchObject({ shareList: server.shareList });
   expect(vo.userVo).toMatchObject({ loginDay: 1, isNewUser: true, loginCount: 0, openId: 'player-1' });
   expect(vo.userVo.dailyData).toMatchObject({ freeCoin: true, freeDiamond: true });
 });
@@ -49,14 +51,15 @@ it("the game starts although storage can't be read, and restarts once it can be 
   for (const message of ['could not be read', 'denied']) game.expectError(message);
   const allowStorage = game.makeStorageFail('get');
   const vo = await logIn(game);
-  allowStorage();
   for (let second = 0; second < 60; second++) {
+    if (second === 5) allowStorage();
     vo.knapsackVo.addGoods('star');
     Time.update(1);
     await game.runFrame();
   }
   expect([...game.storedEntries.values()].join()).toContain('"knifePassLv":3');
   expect(reload).toHaveBeenCalledTimes(1);
+  expect((await logIn(game)).userVo.knifePassLv).toBe(3);
 });
 
 it("a new player's progress is kept once storage can be read", async () => {

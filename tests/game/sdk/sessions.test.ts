@@ -75,7 +75,7 @@ it.each<[string, Session[]]>([
     [
       SESSION_WITH_TWO_ITEM_REWARDS,
       {
-        player: 'ann',
+        earnsItemsAtSeconds: [1],
         simulatedFailures: [createTemporaryFailure('reads', 0, PERMANENT_FAILURE_SECONDS, 'dragonPlayer')],
       },
     ],
