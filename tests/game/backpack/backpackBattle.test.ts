@@ -244,6 +244,9 @@ test('the last wave of the coin challenge repeats until the time is up', async (
   waves.batchNum = waves.allBatch;
   waves.changeGameStatus(RoundStatus.ONTICK);
   expect([waves.batchNum, waves.cutStatus]).toEqual([waves.allBatch, RoundStatus.BATTLE]);
+  getWorld().rVo.countdownTime = 0.1;
+  await game.runSeconds(0.5);
+  expect(waves.cutStatus).toBe(RoundStatus.END);
 });
 
 test('the icons of the many buffs that the hero starts the coin challenge with leave the field visible', async () => {
@@ -326,10 +329,8 @@ test('starting a challenge costs both energy and an attempt, or nothing if the p
   challengeRecord.cgNum = 2;
   expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual([false, 0, 2]);
   knapsackVo.addGoods(Item.Energy, 7);
-  const equippedCount = ModeBackpackHeroModel.instance.userEquipPack.equipmentInUse.length;
-  expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual(
-    equippedCount >= 8 ? [true, 2, 1] : [false, 7, 2],
-  );
+  expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual([true, 2, 1]);
+  knapsackVo.addGoods(Item.Energy, 7);
   challengeRecord.cgNum = 0;
-  expect(payForChallenge(PassType.ChallengeCoin)).toBe(false);
+  expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual([false, 9, 0]);
 });

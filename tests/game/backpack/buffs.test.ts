@@ -192,6 +192,12 @@ test('the ring heals the home once per wave when its health is low, or twice wit
   expect(hit(0.6)).toBeCloseTo(0.6);
   expect(hit(0.3)).toBeGreaterThan(0.7);
   expect(hit(0.3)).toBeCloseTo(0.3);
+  getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  await game.runSeconds(0.5);
+  getPackView().onBtn(null, 'StartGame');
+  await game.runSeconds(0.4);
+  expect(hit(0.3)).toBeGreaterThan(0.7);
+  expect(hit(0.3)).toBeCloseTo(0.3);
   mainRole.addBuff(BuffId.RingSavesTwice);
   expect(hit(0.3)).toBeGreaterThan(0.7);
   expect(hit(0.3)).toBeCloseTo(0.3);

@@ -178,16 +178,17 @@ test('a disguised gem has the effect of the gem that it looks like', async () =>
 });
 
 test('a tap on a gem in the spare row shows its details and never uses it on the items beside it', async () => {
-  const [, gem] = await addSpareItems(game, 1, 4005, 21);
-  const { x, y } = gem.node.worldPosition;
+  // In a full row, the items beside the gem are very close.
+  const neighborIds = Array(4).fill(1);
+  const items = await addSpareItems(game, ...neighborIds, 4005, ...neighborIds);
+  const { x, y } = items[4].node.worldPosition;
   touchInput.start(0, x, y);
-  // The items beside the gem move closer as soon as the gem is picked up.
   await game.runSeconds(0.2);
   touchInput.move(0, x + 8, y);
   touchInput.end(0, x + 8, y);
   await game.runSeconds(1);
   expect(UIManager.getView('ui/ModeBackpackHero/M20_Pop_GemInfo')).not.toBeNull();
-  expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 21, 4005]);
+  expect(getSortedItemRowIds(getPackView().allList)).toEqual([...neighborIds, ...neighborIds, 4005]);
 });
 
 test('a double tap that closes the details of an item leaves them closed', async () => {
@@ -203,20 +204,22 @@ test('a double tap that closes the details of an item leaves them closed', async
 });
 
 test.each([
-  ['', 0, 45],
-  [' in a large backpack, which is displayed smaller', 10, 28],
+  ['', 0, 4],
+  [' in a large backpack, which is displayed smaller', 10, 8],
 ])(
   'a gem is never used when the player puts it back beside its old place%s',
-  async (_where, backgroundId, distance) => {
+  async (_where, backgroundId, neighborCount) => {
     if (backgroundId) void getPackView().showBg(backgroundId);
     getPackView().fit();
-    const [, gem] = await addSpareItems(game, 1, 4005, 21);
-    const { x, y } = gem.node.worldPosition;
+    const neighborIds = Array(neighborCount).fill(1);
+    const items = await addSpareItems(game, ...neighborIds, 4005, ...neighborIds);
+    const { x, y } = items[neighborCount].node.worldPosition;
+    const neighborX = items[neighborCount - 1].node.worldPosition.x;
     touchInput.start(0, x, y);
     await game.runSeconds(0.2);
-    touchInput.end(0, x - distance, y);
+    touchInput.end(0, 0.6 * x + 0.4 * neighborX, y);
     await game.runSeconds(1.5);
-    expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 21, 4005]);
+    expect(getSortedItemRowIds(getPackView().allList)).toEqual([...neighborIds, ...neighborIds, 4005]);
   },
 );
 

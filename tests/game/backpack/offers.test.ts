@@ -167,6 +167,7 @@ test('the first refresh is free, later ones cost silver, and without silver the 
 
 test('a quick second tap on the refresh button neither costs silver nor picks up a new item', async () => {
   getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 200);
+  const pickUp = vi.spyOn(getPackView().itemDrag, 'pickUp');
   for (let pair = 0; pair < 6; pair++) {
     for (let tap = 0; tap < 2; tap++) {
       await game.tap(getPackView().AllButton[2]);
@@ -175,6 +176,7 @@ test('a quick second tap on the refresh button neither costs silver nor picks up
     await game.runSeconds(0.5);
   }
   expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(200 - 5 * 15);
+  expect(pickUp).not.toHaveBeenCalled();
 });
 
 test('a new refresh replaces one that is still loading', async () => {

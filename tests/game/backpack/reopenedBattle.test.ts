@@ -5,6 +5,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
+import { ItemController } from '#game/module/item/ItemController';
 import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import type { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_CoutinueFight';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
@@ -30,6 +31,7 @@ const DESTINY_GEM_ID = 4002;
 let game: HeadlessGame;
 beforeAll(async () => {
   game = await createGameForBackpackBattles();
+  new ItemController();
 });
 beforeEach(() => startBattleWithoutItems(game));
 afterEach(() => leaveBattle(game));
@@ -299,13 +301,16 @@ test('starting a challenge asks whether to continue the stored backpack battle, 
 
 test('when a backpack battle ends, its reward is saved and its data is deleted immediately, in case the player closes the page', async () => {
   const stored = (name: string) => game.storedEntries.get(`dragon.MOKW-Record-${name}`);
+  const getStoredFragments = () => game.storedEntries.get('dragon.bph_fragmentspack');
   system.emit('hide');
   system.emit('show');
   getWorld().bronMonsterMgr!.resume(1, 9);
   const progress = stored('MBack');
+  const fragments = getStoredFragments();
   expect(stored('MBackpackHero')).toBeDefined();
   Notifier.send(ListenID.Fight_Win);
   await game.runFrame();
   expect(stored('MBackpackHero')).toBeUndefined();
   expect(stored('MBack')).not.toBe(progress);
+  expect(getStoredFragments()).not.toBe(fragments);
 });

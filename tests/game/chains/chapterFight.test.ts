@@ -128,6 +128,7 @@ describe('a revive', () => {
     const [dragon] = world.chainsList;
     const hero = world.mainRole!;
     const before = dragon.curIndex;
+    hero.curHp = 0;
     hero.toDead();
     Notifier.send(ListenID.Fight_ReliveSuccess);
     expect(dragon.curIndex).toBe(Math.max(10, before - 100));

@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { director, MissingFileError } from '#engine';
 import { CallID } from '#game/CallID';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -8,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { Tab } from '#game/module/lobby/tabs';
-import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
+import { createGameWithLobby, getItemCount, simulateLogin } from '../progression/createGameWithLobby';
 
 const game = await createGameWithLobby();
 afterAll(() => game.end());
@@ -116,12 +117,14 @@ it('the first fight opens if the network returns just after the game has stopped
 });
 
 it('a new player starts in the first chapter without visiting the lobby, and pays no energy', async () => {
+  const energy = getItemCount(Item.Energy);
   await enterLobby();
   expect([requestedFightParams, Game.getCutMode(), getLobbyMenu()]).toEqual([
     [{ id: 1 }],
     Game.Mode.CHAINS,
     undefined,
   ]);
+  expect(getItemCount(Item.Energy)).toBe(energy);
 });
 
 it("lobby pages that failed to load are requested again, because the player can't continue without them", async () => {

@@ -339,18 +339,20 @@ describe('the chapter card', () => {
     const sweeps = Manager.leveMgr.vo.dailyData;
     Object.assign(sweeps, { sweep_count: 1, sweep_count_ad: 1 });
     const sweep = async () => {
+      const { btnSweeping, btnSweepingAd } = getFightPage();
+      const offered = [btnSweeping, btnSweepingAd].flatMap(({ active, name }) => (active ? name : []));
       const coins = getItemCount(Item.Coin);
       for (let i = 0; i < 2; i++) getFightPage().onBtn(null, 'sweeping');
       const grantedCoins = getItemCount(Item.Coin) - coins;
       await game.runSeconds(2);
       if (UIManager.getView(RESULT_VIEW_PATH)) UIManager.Close(RESULT_VIEW_PATH);
       await game.runSeconds(1);
-      return [grantedCoins, getItemCount(Item.Coin) - coins, getItemCount(Item.Energy)];
+      return [offered, grantedCoins, getItemCount(Item.Coin) - coins, getItemCount(Item.Energy)];
     };
     getFightPage().loadItem(1);
-    expect(await sweep()).toEqual([100, 100, 28]);
-    expect(await sweep()).toEqual([100, 100, 28]);
-    expect(await sweep()).toEqual([0, 0, 28]);
+    expect(await sweep()).toEqual([['btnSweeping'], 100, 100, 28]);
+    expect(await sweep()).toEqual([['btnSweepingAd'], 100, 100, 28]);
+    expect(await sweep()).toEqual([[], 0, 0, 28]);
   });
 
   it('gives the reward for the chapter whose sweep was tapped, even if the card shows another chapter when the ad ends', async () => {
@@ -375,7 +377,12 @@ describe('the chapter card', () => {
     Manager.vo.knapsackVo.setVal(Item.adcoupons_out, 3);
     getFightPage().loadItem(1);
     await game.runFrame();
-    for (let i = 0; i < 3; i++) await game.tap(getFightPage().btnSweepingAd);
+    const resultLoad = game.loadInterceptor.hold(RESULT_VIEW_PATH);
+    for (let i = 0; i < 3; i++) {
+      await game.tap(getFightPage().btnSweepingAd);
+      await game.runSeconds(1);
+    }
+    resultLoad.release();
     expect(getItemCount(Item.adcoupons_out)).toBe(2);
   });
 });

@@ -207,11 +207,14 @@ it("the buttons beside the player's currencies lead to the offers for these curr
 it('a score challenge has new buffs if a new day begins while its buffs are displayed', async () => {
   const path = `${VIEW_FOLDER}M20_Challenge_Buff`;
   await openPopup(path, () => UIManager.Open(path));
+  const getBuffs = () => progress.rVo.activityList[PassType.Challenge].cgBuffList;
+  const previousBuffs = getBuffs();
   game.currentTimeMs += 86_400_000;
   Notifier.send(NotifyID.Time_NewDay);
   Manager.vo.userVo.dailyData.isnewday = true;
   Notifier.send(ListenID.M20_CheckPackData);
-  expect(progress.rVo.activityList[PassType.Challenge].cgBuffList).toHaveLength(2);
+  expect(getBuffs()).toHaveLength(2);
+  expect(getBuffs()).not.toBe(previousBuffs);
   UIManager.Close(path);
 });
 

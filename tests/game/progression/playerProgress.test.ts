@@ -184,12 +184,14 @@ describe('the backpack battle', () => {
 
   it("unlocks the next chapter after a win, and the heroes' page together with the fourth", () => {
     const opened = vi.spyOn(UIManager, 'OpenInQueue');
-    for (let chapter = 1; chapter <= 3; chapter++) progress.setLvMaxRound(chapter, 60, true);
+    const isHeroPageAnnounced = () =>
+      opened.mock.calls.some(([path]) => path === 'ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock');
+    for (const chapter of [1, 2]) progress.setLvMaxRound(chapter, 60, true);
+    expect(isHeroPageAnnounced()).toBe(false);
+    progress.setLvMaxRound(3, 60, true);
     expect(progress.rVo).toMatchObject({ curPassLv: 3, lvRound: { 3: 60 } });
     expect(progress.rVo.lvIdUnlock).toEqual(expect.arrayContaining([4, 1003]));
-    expect(opened.mock.calls.map(([path]) => path)).toContain(
-      'ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock',
-    );
+    expect(isHeroPageAnnounced()).toBe(true);
     progress.setLvMaxRound(3, 40, false);
     expect(progress.getLvMaxRound(3)).toBe(60);
   });

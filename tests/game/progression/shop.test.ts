@@ -167,8 +167,11 @@ describe('an offer', () => {
   });
 
   it("that the player can't afford doesn't even ask for a confirmation", () => {
-    startPurchase(getOffer(202), 1);
-    expect([viewRequests.length, getItemCount(Item.Diamond), getItemCount(Item.Coin)]).toEqual([0, 1000, 0]);
+    const fragmentOffer = getOffer(510);
+    const diamonds = getOfferPrice(fragmentOffer, Item.Diamond) - 1;
+    Manager.vo.knapsackVo.setVal(Item.Diamond, diamonds);
+    startPurchase(fragmentOffer, 1);
+    expect([viewRequests.length, getItemCount(Item.Diamond), getFragmentCount()]).toEqual([0, diamonds, 0]);
   });
 });
 
