@@ -47,6 +47,8 @@ it('on a mini-app platform, a new player gets from the title screen through the 
 
 it('the build contains the licences of all packages and of what they include', () => {
   const licenses = readFileSync(join(outputFolder, 'licenses.txt'), 'utf8');
-  // The first one is for PixiJS, and the second one for the dictionary in opencc-js.
-  for (const text of ['Mathew Groves', 'Apache License']) expect(licenses).toContain(text);
+  const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
+  // The last two texts are from the licences of PixiJS and of the dictionary in opencc-js.
+  for (const text of [...Object.keys(dependencies), 'Mathew Groves', 'Apache License'])
+    expect(licenses).toContain(text);
 });

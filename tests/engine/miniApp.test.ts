@@ -111,6 +111,7 @@ it('reuses audio players that have finished or failed, and never creates more th
   const finished = vi.fn();
   for (const ending of ['end', 'fail', 'end'] as const) {
     for (let i = 0; i < 8; i++) sound.playEffect(soundEffect, false, 1, finished);
+    sound.playEffect(soundEffect, false);
     await waitForFileWrite();
     expect(getPlayingSoundCount()).toBe(8);
     for (const player of SimulatedAudioPlayer.instances) player[ending]();
@@ -163,6 +164,7 @@ it('continues if a lost graphics context is restored soon, and otherwise saves e
   vi.useRealTimers();
   const calls = [restored, onHide, wx.restartMiniProgram].map(({ mock }) => mock.calls.length);
   expect(calls).toEqual([1, 1, 1]);
+  expect(onHide).toHaveBeenCalledBefore(wx.restartMiniProgram);
 });
 
 it('reports a failed socket as closed exactly once, even if the platform reports both the error and the closing', () => {

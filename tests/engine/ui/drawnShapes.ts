@@ -54,10 +54,10 @@ class RecordingPainter implements Painter {
   setMaterial(): void {}
 }
 
-/** Returns the shapes that the node's renderer draws, in the node's own coordinates. */
-export function getDrawnShapes(node: Node): DrawnShape[] {
+/** Returns the shapes that the node's renderer draws, in the node's own coordinates or with another matrix. */
+export function getDrawnShapes(node: Node, matrix = new Matrix()): DrawnShape[] {
   const painter = new RecordingPainter();
-  node.renderer!.draw(painter, new Matrix(), 1);
+  node.renderer!.draw(painter, matrix, 1);
   return painter.drawnShapes;
 }
 

@@ -40,8 +40,11 @@ describe('particles', () => {
   });
 
   it('start within their area and move in the same direction, the large ones faster', async () => {
-    const { node } = createSnow({ area: new Size(300, 0), variation: 0.5, rate: 100, maxCount: 1000 });
-    await game.runSeconds(5);
+    const { node } = createSnow({ area: new Size(300, 0), variation: 0.5, rate: 500, maxCount: 1000 });
+    await game.runSeconds(1);
+    const lowest = getDrawnShapes(node).reduce((a, b) => (a.bounds[1] < b.bounds[1] ? a : b)).bounds;
+    expect([lowest[1] < -120, lowest[2] - lowest[0] > 12]).toEqual([true, true]);
+    await game.runSeconds(4);
     const drawn = getDrawnShapes(node).map(({ bounds: [left, bottom, right, top] }) => ({
       x: (left + right) / 2,
       y: (bottom + top) / 2,
@@ -55,14 +58,15 @@ describe('particles', () => {
   });
 
   it('stay where they are when their node moves, if they are relative', async () => {
-    const getParticlePosition = async (relative: boolean) => {
-      const { node } = createSnow({ relative, speed: new Vec2() });
+    const getParticlePosition = async (relativeToParent: boolean) => {
+      const { node } = createSnow({ relativeToParent, speed: new Vec2() });
+      node.x = 100;
       await game.runSeconds(0.15);
       node.x = 500;
-      return getDrawnShapes(node)[0].bounds[0];
+      return getDrawnShapes(node, node.worldMatrix)[0].bounds[0];
     };
-    expect(await getParticlePosition(false)).toBe(-5);
-    expect(await getParticlePosition(true)).toBe(-5);
+    expect(await getParticlePosition(false)).toBe(495);
+    expect(await getParticlePosition(true)).toBe(95);
   });
 
   it('start again from the beginning when their particle system is enabled again', async () => {

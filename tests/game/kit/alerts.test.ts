@@ -138,7 +138,7 @@ describe('alerts', () => {
     expect([calledCallbacks.at(-1), getOpenView(SELECT_ALERT_VIEW_PATH)]).toEqual(['no second', null]);
   });
 
-  it('pause the fight until the last alert is closed', async () => {
+  it('pause the fight until they are closed', async () => {
     const pauses: boolean[] = [];
     const recordPause = (paused: boolean) => pauses.push(paused);
     Notifier.addListener(ListenID.Fight_SetPause, recordPause);
@@ -152,13 +152,15 @@ describe('alerts', () => {
   });
 
   it('call their callback, no matter how they are closed', async () => {
-    let closed = 0;
-    AlertManager.showCommonAlert({ desc: '登录失败', confirmCb: () => closed++ });
-    await game.runSeconds(0.6);
-    expect((getOpenView(COMMON_ALERT_VIEW_PATH) as CommonAlert).title.string).toBe('提示');
-    await tapButton(COMMON_ALERT_VIEW_PATH, 'btnClose');
-    await game.runSeconds(1);
-    expect([closed, getOpenView(COMMON_ALERT_VIEW_PATH)]).toEqual([1, null]);
+    for (const button of ['btnClose', 'btnConfirm']) {
+      let closed = 0;
+      AlertManager.showCommonAlert({ desc: '登录失败', confirmCb: () => closed++ });
+      await game.runSeconds(0.6);
+      expect((getOpenView(COMMON_ALERT_VIEW_PATH) as CommonAlert).title.string).toBe('提示');
+      await tapButton(COMMON_ALERT_VIEW_PATH, button);
+      await game.runSeconds(1);
+      expect([closed, getOpenView(COMMON_ALERT_VIEW_PATH)]).toEqual([1, null]);
+    }
   });
 
   it('can be turned off for the rest of the day', async () => {
@@ -168,8 +170,12 @@ describe('alerts', () => {
     const toggle = getOpenView(SELECT_ALERT_VIEW_PATH)!.node.getComponentInChildren(Toggle)!;
     await game.tap(toggle.node);
     await tapButton(SELECT_ALERT_VIEW_PATH, 'btn_coutinue');
-    expect(Manager.vo.userVo.dailyData.ignoreSelectAlert[viewType]).toBe(1);
+    const { userVo } = Manager.vo;
+    expect(userVo.checkIgnorePop(viewType)).toBe(1);
     await game.runSeconds(1);
+    game.currentTimeMs += 24 * 3600 * 1000;
+    userVo.checkDailyData();
+    expect(userVo.checkIgnorePop(viewType)).toBeUndefined();
   });
 });
 

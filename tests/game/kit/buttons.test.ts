@@ -109,7 +109,8 @@ describe('a button that requires a rewarded ad', () => {
     await game.tap(screenCenter);
     await game.runSeconds(0.6);
     expect(reportAdResult).toBeNull();
-    UIManager.Close('ui/common/alert/SelectAlert');
+    UIManager.getView('ui/common/alert/SelectAlert')!.onConfirm();
+    expect(reportAdResult).not.toBeNull();
     isIOS.mockRestore();
   });
 
@@ -160,7 +161,10 @@ it('a share button gives its reward after a successful share, and saves the numb
   button.shareID = 7;
   const today = Manager.vo.userVo.dailyData;
   Object.assign(today, { TT_ShareGiftView: 2, videoToShare: { 7: 1 } });
+  const save = vi.spyOn(Manager.vo, 'saveUserData');
   const { share } = quorinSdk;
+  quorinSdk.share = () => {};
+  await game.tap(screenCenter);
   quorinSdk.share = (_position, _entry, success) => success?.();
   await game.tap(screenCenter);
   await game.tap(screenCenter);
@@ -170,6 +174,7 @@ it('a share button gives its reward after a successful share, and saves the numb
     0,
     { 7: 0 },
   ]);
+  expect(save).toHaveBeenCalledTimes(2);
 });
 
 describe('a pressed button', () => {
@@ -185,6 +190,7 @@ describe('a pressed button', () => {
   it('has its full size after it was hidden and shown again', async () => {
     node.active = false;
     game.endTouch();
+    node.active = true;
     await game.runSeconds(0.2);
     expect(node.scale).toBe(1);
   });

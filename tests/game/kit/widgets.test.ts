@@ -168,7 +168,9 @@ it('a node follows a drawn path at a constant speed', async () => {
   node.parent = panelLayer;
   let ended = 0;
   expect([agent.initNavagent(1, 100), agent.initNavagent(0, 100, () => ended++)]).toEqual([false, true]);
-  await game.runSeconds(3);
+  await game.runSeconds(1.5);
+  expect(node.x).toBeCloseTo(150, -1);
+  await game.runSeconds(1.5);
   expect(node.x).toBeGreaterThan(280);
   agent.pauseNav();
   const { x } = node;

@@ -63,7 +63,7 @@ it('only plays the music that was requested last, and only while music is on', a
   expect([audio.currMusicId, playedMusicPaths.length]).toEqual([-1, 2]);
 });
 
-it('plays music that failed to load as soon as the network is back', async () => {
+it('plays music that failed to load once the network is back', async () => {
   const load = game.loadInterceptor.hold('audio/1');
   load.fail('offline');
   audio.playMusic(1);

@@ -3,6 +3,7 @@ import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, Node } from '#engine';
 import { MissingFileError } from '#engine/core/platform';
 import { MVC } from '#game/framework/MVC';
+import { Time } from '#game/framework/time/Time';
 import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -30,9 +31,12 @@ async function loadFightMode(mode: Game.Mode): Promise<boolean> {
 }
 
 it("a fight can only be paid for once its code is loaded, and a tip appears if the mode doesn't exist yet", async () => {
-  const requests: string[] = [];
-  Manager.code = { has: () => true, load: async (folder) => void requests.push(folder) };
-  expect([await loadFightMode(Game.Mode.CHAINS), requests]).toEqual([true, ['ModeChains']]);
+  const steps: string[] = [];
+  const load = (folder: string) => Time.wait(0.2).then(() => void steps.push(`${folder} loaded`));
+  Manager.code = { has: () => true, load };
+  void loadMode(Game.Mode.CHAINS).then((isReady) => steps.push(isReady ? 'ready' : 'failed'));
+  await game.runSeconds(0.5);
+  expect(steps).toEqual(['ModeChains loaded', 'ready']);
 
   Manager.code = { has: () => false, load: async () => {} };
   expect(await loadFightMode(Game.Mode.TOWER)).toBe(false);

@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { GAME_MODES, Mode } from '#game/config/modes';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { type StartedGame, startGame } from './startGame';
@@ -33,7 +33,12 @@ const OUTAGE_CASES: OutageCase[] = [
   { title: 'a first start', offlineAfterSeconds: 0, isFightReady: isCardChoiceOpen },
   { title: 'a first fight', isFightReady: isCardChoiceOpen },
   { title: 'chapter 1', mode: Mode.CHAINS, isFightReady: isCardChoiceOpen },
-  { title: 'the tutorial of the backpack battle', mode: Mode.BACKPACKHERO, isFightReady: isTutorialOpen },
+  {
+    title: 'the tutorial of the backpack battle',
+    mode: Mode.BACKPACKHERO,
+    offlineAfterSeconds: 0,
+    isFightReady: isTutorialOpen,
+  },
   { title: 'Horde Defense', mode: Mode.TIDEDEFEND, isFightReady: hasSeveralEnemies },
   {
     title: 'All Out Attack',
@@ -88,7 +93,7 @@ async function playThroughOutage(
   await headlessGame.runSeconds(offlineAfterSeconds);
   headlessGame.goOffline(offlineSeconds);
   const isOpen = (view: string) => UIManager.getView(view) !== null;
-  const end = headlessGame.currentTimeMs + (offlineSeconds + 30) * 1000;
+  const end = headlessGame.currentTimeMs + (offlineSeconds + 10) * 1000;
   while (headlessGame.currentTimeMs < end) {
     const { mgr } = Game;
     if (mgr && isFightReady(mgr, isOpen)) return mgr.gameTime;
@@ -156,5 +161,8 @@ it('the offer to reload works even if an update has removed all files', async ()
   while (!Game.mgr) await game.headlessGame.runFrame();
   simulateMissingFiles('');
   await game.headlessGame.runSeconds(25);
-  expect(UIManager.getView(RELOAD_ALERT_VIEW_PATH)).not.toBeNull();
+  const reload = vi.spyOn(game.headlessGame.platform, 'reload');
+  UIManager.getView(RELOAD_ALERT_VIEW_PATH)!.onConfirm();
+  await game.headlessGame.runFrame();
+  expect(reload).toHaveBeenCalledOnce();
 });

@@ -47,13 +47,13 @@ describe('a start', () => {
     const { headlessGame, launcher } = game;
     headlessGame.expectError('Cfg.initByMergeJson error');
     const startTime = headlessGame.currentTimeMs;
-    headlessGame.goOffline(15);
+    headlessGame.goOffline(25);
     while (!launcher.retry.active) await headlessGame.runFrame();
     expect(headlessGame.currentTimeMs - startTime).toBeLessThan(11_000);
     await headlessGame.tap(launcher.retry);
     expect(launcher.retry.active).toBe(false);
     await game.waitForLobby();
-    expect(headlessGame.currentTimeMs - startTime).toBeLessThan(20_000);
+    expect(headlessGame.currentTimeMs - startTime).toBeLessThan(30_000);
   });
 
   it('offers to restart while nothing has been loaded for a long time', async () => {

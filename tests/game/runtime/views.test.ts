@@ -403,7 +403,7 @@ it('the fight is paused until the last pop-up that pauses it is closed', async (
   await game.runUntilIdle();
   UIManager.Close('ui/OtherPopup');
   await game.runUntilIdle();
-  expect(pauses).not.toContain(false);
+  expect(new Set(pauses)).toEqual(new Set([true]));
   UIManager.Close('ui/FightPopup');
   await game.runUntilIdle();
   expect(pauses.at(-1)).toBe(false);
