@@ -190,7 +190,8 @@ it('every weapon of a hero hurts the enemies around him', async () => {
       [80, 300].map((y) => addFighter(world, { position: { x, y }, attributes: { hp: 1e9 } })),
     );
     addHeroWithoutSkills(world).addSkillByData(row, true);
-    await game.runSeconds(5);
+    // Mines land in random places, so it can take a while until one is close to an enemy.
+    await game.runSeconds(10);
     if (enemies.every(({ curHp }) => curHp === 1e9)) harmlessWeapons.push(`${row.id} ${row.name}`);
     destroyFight();
   }
