@@ -10,6 +10,7 @@ const [wanted = '', out = 'sheet.png', scale = '1', background = '#6f9f6a'] = pr
 const SHEET_WIDTH = 1400;
 const PICTURE_GAP = 8;
 const NAME_HEIGHT = 14;
+const LETTER_WIDTH = 7;
 
 const placedPictures: { input: Buffer; left: number; top: number }[] = [];
 let x = 0;
@@ -21,15 +22,17 @@ for (const [path, text] of Object.entries(await readPictures()).filter(([path]) 
   const picture = sharp(Buffer.from(text), { density: 72 * Number(scale) });
   const { width, height } = await picture.metadata();
   if (width > SHEET_WIDTH) throw new Error(`${path} is wider than the sheet. Use a smaller scale.`);
-  if (x + width > SHEET_WIDTH) {
+  const name = basename(path);
+  const columnWidth = Math.max(width, LETTER_WIDTH * name.length);
+  if (x + columnWidth > SHEET_WIDTH) {
     x = 0;
     y += rowHeight + PICTURE_GAP;
     rowHeight = 0;
   }
   placedPictures.push({ input: await picture.png().toBuffer(), left: x, top: y });
-  const name = `<svg width="${width}" height="${NAME_HEIGHT}"><text y="11" font-size="11">${basename(path)}</text></svg>`;
-  placedPictures.push({ input: Buffer.from(name), left: x, top: y + height });
-  x += width + PICTURE_GAP;
+  const caption = `<svg width="${columnWidth}" height="${NAME_HEIGHT}"><text y="11" font-size="11">${name}</text></svg>`;
+  placedPictures.push({ input: Buffer.from(caption), left: x, top: y + height });
+  x += columnWidth + PICTURE_GAP;
   rowHeight = Math.max(rowHeight, height + NAME_HEIGHT);
 }
 await sharp({ create: { width: SHEET_WIDTH, height: y + rowHeight, channels: 3, background } })
