@@ -84,16 +84,16 @@ export class AssetWriter {
     const manifest: Manifest = { assets };
     const manifestPath = join(this.dir, 'manifest.json');
     const previousManifest = existsSync(manifestPath) ? readFileSync(manifestPath, 'utf8') : '';
+    const neededFileNames = previousManifest + readBuiltPageManifest(this.dir);
     // Built pages load this copy, whose name contains a hash. See `resourcesPlugin`.
     this.json('manifest', manifest);
     writeAtomically(manifestPath, JSON.stringify(manifest));
-    const builtPageManifest = readBuiltPageManifest(this.dir);
     for (const entry of readdirSync(this.dir, { recursive: true, withFileTypes: true })) {
       const path = join(entry.parentPath, entry.name);
       const name = relative(this.dir, path).replaceAll('\\', '/');
-      if (!entry.isFile() || this.writtenFileNames.has(name) || builtPageManifest.includes(name)) continue;
+      if (!entry.isFile() || this.writtenFileNames.has(name)) continue;
       // The time of an outdated file says when it was last needed.
-      if (previousManifest.includes(name)) utimesSync(path, new Date(), new Date());
+      if (neededFileNames.includes(name)) utimesSync(path, new Date(), new Date());
       else if (Date.now() - statSync(path).mtimeMs > OLD_FILE_RETENTION_MS) rmSync(path, { force: true });
     }
   }
