@@ -13,7 +13,6 @@ export const licensesPlugin: Plugin = {
   generateBundle(_options, bundle) {
     const moduleIds = Object.values(bundle).flatMap((file) => (file.type === 'chunk' ? file.moduleIds : []));
     const packageFolders = new Set(moduleIds.flatMap((id) => PACKAGE_FOLDER_PATTERN.exec(id)?.[0] ?? []));
-    if (packageFolders.size === 0) return;
     const source = [...packageFolders].sort().map(readLicenses).join('\n\n');
     this.emitFile({ type: 'asset', name: 'licenses.txt', source });
   },
