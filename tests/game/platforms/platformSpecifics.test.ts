@@ -350,6 +350,16 @@ describe('iOS', () => {
     expect(shellCallbacks.iOSSendMsg!('anything')).toBe('abcd');
   });
 
+  it("doesn't pause a fight for a rewarded ad that was closed when another ad appears", async () => {
+    await startGame('NA_IOS');
+    platformState.adOutcome = 'closed';
+    const codes = game.requestAdAndRecordResults();
+    await game.seconds(0.1);
+    platformState.closeAd!();
+    for (const message of ['playAds', 'playAdsEnd']) shellCallbacks.iOSSendMsg!(message);
+    expect(codes).toEqual([VideoAdCode.NOT_COMPLITE]);
+  });
+
   it('parses prices that contain commas and dashes', async () => {
     await startGame('NA_IOS');
     shellCallbacks.iOSBuySendMsg!('gaiIOSProductList-adcardsx10:1,59 €,adcardsx30:-3.99-,');

@@ -53,6 +53,7 @@ export class RewardedAdRequest {
   /** Ends the request if the platform doesn't respond in time. */
   private timeoutTimer: Watcher | undefined;
   private stopWaitingForReturnToGame: (() => void) | undefined;
+  private wasShown = false;
 
   constructor(
     private onResult: AdResultCallback,
@@ -84,10 +85,11 @@ export class RewardedAdRequest {
 
   /**
    * Called when the ad appears on screen. Reports SHOW_SUCCESS if `reportsShown` is true. An ad that appears late
-   * always reports it, because the game has to pause again.
+   * always reports it, because the game has to pause again. Later calls belong to other ads, which have no reward.
    */
   markAsShown(reportsShown = false): void {
-    if (this.isOnScreen || !this.isUnfinished) return;
+    if (this.wasShown || !this.isUnfinished) return;
+    this.wasShown = true;
     const isLate = !this.isPending;
     this.state = AdRequestState.OnScreen;
     this.timeoutTimer?.cancel();
