@@ -19,6 +19,7 @@ import type { M20_Pop_GameRewardView } from '#game/module/lobby/notices/M20_Pop_
 import { createSignInViewArgs } from '#game/module/lobby/signIn/signInRewards';
 import { Tab } from '#game/module/lobby/tabs';
 import { startLevel } from '#game/module/moreGames/startLevel';
+import { NotifyID } from '#game/NotifyID';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
@@ -355,7 +356,7 @@ describe('the chapter card', () => {
     expect(await sweep()).toEqual([[], 0, 0, 28]);
   });
 
-  it('gives the reward for the chapter whose sweep was tapped, even if the card shows another chapter when the ad ends', async () => {
+  it('gives the reward for the chapter whose sweep was tapped, and takes no energy, even if the card shows another chapter and a new day begins before the ad ends', async () => {
     let reportAdResult: AdResultCallback | undefined;
     const video = vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {
       reportAdResult = done;
@@ -366,8 +367,11 @@ describe('the chapter card', () => {
     const coins = getItemCount(Item.Coin);
     await game.tap(getFightPage().btnSweepingAd);
     getFightPage().loadItem(5);
+    game.currentTimeMs += 86_400_000;
+    Notifier.send(NotifyID.Time_NewDay);
     reportAdResult!(VideoAdCode.COMPLETE);
-    expect(getItemCount(Item.Coin) - coins).toBe(100);
+    expect([getItemCount(Item.Coin) - coins, getItemCount(Item.Energy)]).toEqual([100, 30]);
+    expect(Manager.leveMgr.vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 1 });
     video.mockRestore();
   });
 

@@ -34,7 +34,7 @@ import { hasClaimableBox } from './progressRewards';
 import { getProgressText } from './runs/getProgressText';
 import { setPulsing } from './setPulsing';
 import { canClaimFreeSignInReward } from './signIn/signInRewards';
-import { giveSweepRewards, SWEEP_RESULT_VIEW_PATH } from './sweep';
+import { giveSweepRewards, payForSweepWithAd, SWEEP_RESULT_VIEW_PATH } from './sweep';
 import { Tab } from './tabs';
 import { updateSideButtons } from './updateSideButtons';
 
@@ -110,8 +110,8 @@ export class M20_PrePare_Fight extends LobbyPage {
   private wasLevelAlreadyPassed = false;
   private displayedHeroId = 0;
   /**
-   * The level that was displayed when the player tapped a sweep button. The player may switch to another chapter before
-   * the rewarded ad has finished.
+   * The level that was displayed when the player tapped the sweep button with a rewarded ad. The player may switch to
+   * another chapter before the ad has finished.
    */
   private readonly levelByTapEvent = new WeakMap<GameTouchEvent, Readonly<BagModeLvRow>>();
 
@@ -208,10 +208,12 @@ export class M20_PrePare_Fight extends LobbyPage {
    * after the player has paid.
    */
   override onBtn(event: unknown, key: string): void {
-    const level = this.levelByTapEvent.get(event as GameTouchEvent) ?? this.curSelectPass;
+    const levelOfAd = this.levelByTapEvent.get(event as GameTouchEvent);
+    const level = levelOfAd ?? this.curSelectPass;
     Manager.leveMgr.PlayingLv = level.lvid;
-    const menu = Notifier.call(CallID.M20_GetMenuView);
-    menu?.onBtn(event, key, () => this.giveAndShowSweepRewards(level));
+    const onPaid = () => this.giveAndShowSweepRewards(level);
+    if (levelOfAd) payForSweepWithAd(onPaid);
+    else Notifier.call(CallID.M20_GetMenuView)?.onBtn(event, key, onPaid);
     if (key.includes('mode')) this.hand.setActive(false);
   }
 

@@ -18,18 +18,27 @@ export function payForSweep(onPaid?: () => void): void {
   const { knapsackVo, switchVo } = Manager.vo;
   const { dailyData } = Manager.leveMgr.vo;
   const { Energy } = CurrencyConfigDefine;
-  if (dailyData.sweep_count > 0) {
-    if (!ModeBackpackHeroModel.instance.currencyIsEnough(Energy, switchVo.fightStamina)) {
-      void AlertManager.showNormalTips('体力不足');
-      return;
-    }
-    dailyData.sweep_count--;
-    void knapsackVo.useUp(Energy, switchVo.fightStamina);
-    Notifier.send(ListenID.Item_GoodsChange);
-  } else {
-    if (dailyData.sweep_count_ad <= 0) return;
-    dailyData.sweep_count_ad--;
+  if (dailyData.sweep_count <= 0) {
+    if (dailyData.sweep_count_ad > 0) payForSweepWithAd(onPaid);
+    return;
   }
+  if (!ModeBackpackHeroModel.instance.currencyIsEnough(Energy, switchVo.fightStamina)) {
+    void AlertManager.showNormalTips('体力不足');
+    return;
+  }
+  dailyData.sweep_count--;
+  void knapsackVo.useUp(Energy, switchVo.fightStamina);
+  Notifier.send(ListenID.Item_GoodsChange);
+  onPaid?.();
+}
+
+/**
+ * Uses a sweep for which the player has watched a rewarded ad, and calls `onPaid`. If a new day has begun during the ad,
+ * the player gets this sweep although there are sweeps for energy again.
+ */
+export function payForSweepWithAd(onPaid?: () => void): void {
+  const { dailyData } = Manager.leveMgr.vo;
+  dailyData.sweep_count_ad = Math.max(dailyData.sweep_count_ad - 1, 0);
   onPaid?.();
 }
 
