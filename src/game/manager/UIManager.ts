@@ -286,8 +286,8 @@ class ViewManager {
     );
     const isWanted = () => this._views.get(path) === record;
     const onLoaded: LoadCallback<Prefab> = async (error, prefab) => {
-      // Only `await` if there are preloads, because even an empty `await` delays the opening.
-      if (preloads.length > 0) await Promise.all(preloads);
+      // Only `await` if there is something to wait for, because even an empty `await` delays the opening.
+      if (args.waitFor || preloads.length > 0) await Promise.all([args.waitFor, ...preloads]);
       if (args.isNeedLoading) this.loadingIndicator.removePendingLoad();
       // Stop if the view was closed while it was loading.
       if (!isWanted()) return;

@@ -3,7 +3,7 @@ import { LoadingMapView } from '#game/module/loading/LoadingMapView';
 import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitleScreenBackground } from '#kit';
 
 /**
- * The loading screen before a chapter. It looks like the title screen, so that the transition from the title screen to
+ * The loading screen before a fight. It looks like the title screen, so that the transition from the title screen to
  * the first fight is smooth.
  */
 export default (

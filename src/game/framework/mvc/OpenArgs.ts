@@ -27,6 +27,8 @@ export class OpenArgs<Param = any> {
   nodeGroup = 1;
   /** Paths of assets that are preloaded before the view appears. */
   preloadPaths: readonly string[] = [];
+  /** If set, the view doesn't appear before this promise has settled. */
+  waitFor: Promise<void> | null = null;
   /** Whether to inform the player when loading takes long or has failed. */
   isNeedLoading = true;
   /**
@@ -75,6 +77,11 @@ export class OpenArgs<Param = any> {
 
   setPreloadPaths(paths: readonly string[]): this {
     this.preloadPaths = paths;
+    return this;
+  }
+
+  setWaitFor(promise: Promise<void>): this {
+    this.waitFor = promise;
     return this;
   }
 

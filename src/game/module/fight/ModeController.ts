@@ -5,12 +5,11 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { waitForLoadingScreen } from '#game/module/loading/waitForLoadingScreen';
 import { NodePool } from '#game/module/pool/NodePool';
 import { CARD_CHOICE_VIEW_PATH } from './buff/cards';
 import { Game } from './Game';
 
-/** Seconds until the loading screen covers the field. */
-export const LOADING_SCREEN_FADE_SECONDS = 0.2;
 /**
  * Seconds between closing the old scene and opening the new scene. A view must be closed completely before it can open
  * again.
@@ -25,13 +24,14 @@ export interface LoadingScreenContent {
 
 /**
  * Covers the field with the loading screen, and preloads the assets that are needed before the field becomes visible.
+ * `args` are those of the fight's scene, which then only appears when it is covered.
  */
 export function preloadFightBehindLoadingScreen(
   { title, assetPaths }: LoadingScreenContent,
   args: MVC.OpenArgs,
 ): void {
   Notifier.send(ListenID.Game_StartLoadMap, title);
-  args.setPreloadPaths(assetPaths);
+  args.setPreloadPaths(assetPaths).setWaitFor(waitForLoadingScreen());
   for (const asset of assetPaths) Manager.loader.preloadRes(asset);
 }
 
@@ -82,10 +82,7 @@ export abstract class ModeController<
     this.latestTransitionId++;
     this.oldArgs = args;
     this.preloadFight(args);
-    UIManager.Open(
-      getModeViewPaths(mode).scene,
-      args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
-    );
+    UIManager.Open(getModeViewPaths(mode).scene, args.setIsNeedLoading(false).setNodeGroup(0));
   }
 
   onReplay(): void {
@@ -131,14 +128,15 @@ export abstract class ModeController<
     Game.mgr?.cleanRewardView();
     this.preloadFight(args);
     // The player may have left the fight in the meantime.
+    const isLatest = () => transitionNumber === this.latestTransitionId;
     Time.delay(this.transitionSeconds - SCENE_REOPEN_DELAY_SECONDS, () => {
-      if (transitionNumber !== this.latestTransitionId) return;
+      if (!isLatest()) return;
       this.closeGame();
       cleanUp();
-    });
-    Time.delay(this.transitionSeconds, () => {
-      if (transitionNumber === this.latestTransitionId)
-        Notifier.send(ListenID.Game_Load, this.mode.gameMode, args);
+      // Don't start this timer earlier, because both timers could then end in the same long frame.
+      Time.delay(SCENE_REOPEN_DELAY_SECONDS, () => {
+        if (isLatest()) Notifier.send(ListenID.Game_Load, this.mode.gameMode, args);
+      });
     });
   }
 }

@@ -5,8 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
 import type { LoadingMapParams } from './LoadingMapView';
 import { LoadingModel } from './LoadingModel';
-
-const MAP_LOADING_VIEW_PATH = 'ui/loading/LoadingMapView';
+import { LOADING_SCREEN_PATH } from './waitForLoadingScreen';
 
 /** Opens the views that block taps or ask the player to wait. */
 export class LoadingController extends MVC.MController<LoadingModel> {
@@ -39,12 +38,12 @@ export class LoadingController extends MVC.MController<LoadingModel> {
 
   private onMapLoadStarted(desc: string, openCb?: () => void, closeCb?: () => void): void {
     this.mode.isMapLoading = true;
-    this.open(MAP_LOADING_VIEW_PATH, { desc, openCb, closeCb } satisfies LoadingMapParams);
+    this.open(LOADING_SCREEN_PATH, { desc, openCb, closeCb } satisfies LoadingMapParams);
   }
 
   private finishMapLoading(): void {
     this.mode.isMapLoading = false;
-    UIManager.getView(MAP_LOADING_VIEW_PATH)?.hideIfReady();
+    UIManager.getView(LOADING_SCREEN_PATH)?.hideIfReady();
   }
 
   private open(path: string, param: unknown, seconds = 0): void {

@@ -5,8 +5,8 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { LoadingModel } from './LoadingModel';
 
-/** Seconds after which the loading screen (a curtain) opens if nothing is loading, even if no map has loaded. */
-const MAX_LOADING_SCREEN_SECONDS = 20;
+/** After this number of seconds, the loading screen (a curtain) no longer waits for the map, but only for views. */
+const MAX_MAP_WAIT_SECONDS = 20;
 
 export interface LoadingMapParams {
   desc: string;
@@ -31,12 +31,14 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   @field(Node) sign!: Node;
   @field(Label) desc!: Label;
 
+  /** Whether the curtain is completely closed and covers everything below it. */
+  isCovering = false;
   private isShowFinish = false;
 
   override onShow(): void {
     this.sign.opacity = 1;
     this.isShowFinish = false;
-    this.schedule(this.hideUnlessLoading, 1, undefined, MAX_LOADING_SCREEN_SECONDS);
+    this.schedule(this.hideUnlessLoading, 1, undefined, MAX_MAP_WAIT_SECONDS);
   }
 
   /** Updates the text. This also works while the curtain is closed. */
@@ -47,6 +49,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
 
   override onShowFinish(): void {
     this.offTouch();
+    this.isCovering = true;
     this.param.openCb?.();
     tween(this.sign)
       .to(0.1, { opacity: 255 })
@@ -59,6 +62,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   }
 
   override onHide(): void {
+    this.isCovering = false;
     this.unschedule(this.hideUnlessLoading);
     tween(this.sign).stopLast().to(0.01, { opacity: 0 }).start();
   }

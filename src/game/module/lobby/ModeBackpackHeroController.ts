@@ -8,10 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import {
-  LOADING_SCREEN_FADE_SECONDS,
-  preloadFightBehindLoadingScreen,
-} from '#game/module/fight/ModeController';
+import { preloadFightBehindLoadingScreen } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './energy/countdowns';
 import { getLobbyPagePath } from './LobbyPage';
@@ -119,10 +116,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.BACKPACKHERO) return;
     preloadFightBehindLoadingScreen(getLoadingScreenContentForRun(args.param ?? {}), args);
-    UIManager.Open(
-      `${VIEW_FOLDER}M20_FightScene`,
-      args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
-    );
+    UIManager.Open(`${VIEW_FOLDER}M20_FightScene`, args.setIsNeedLoading(false).setNodeGroup(0));
   }
 
   private onTrialLevelStarted(): void {

@@ -1,0 +1,46 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { LoadingController } from '#game/module/loading/LoadingController';
+import { LOADING_SCREEN_PATH } from '#game/module/loading/waitForLoadingScreen';
+import { createGameForChapters, leaveChapter } from './chapterFixtures';
+
+const game = await createGameForChapters(LoadingController);
+afterAll(() => game.end());
+afterEach(async () => {
+  await leaveChapter(game);
+  await game.runSeconds(3);
+});
+
+const getLoadingScreen = () => UIManager.getView(LOADING_SCREEN_PATH);
+const isSceneOpen = () => UIManager.getView('ui/ModeChains/M33_FightScene') !== null;
+const openChapter = (id: number) =>
+  Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam({ id }));
+
+async function runUntil(isDone: () => boolean, frameSeconds?: number): Promise<void> {
+  for (let frame = 0; !isDone(); frame++) {
+    if (frame > 1000) throw new Error('This never happens');
+    await game.runFrame(frameSeconds);
+  }
+}
+
+it("a fight opens without the loading screen if it can't be loaded", async () => {
+  game.expectError(LOADING_SCREEN_PATH);
+  const load = game.loadInterceptor.hold(LOADING_SCREEN_PATH);
+  openChapter(3);
+  await game.runSeconds(2);
+  expect(isSceneOpen()).toBe(false);
+  load.fail('offline');
+  await game.runSeconds(1);
+  expect(isSceneOpen()).toBe(true);
+  load.release();
+});
+
+it('a fight only appears when the loading screen covers the lobby, even if frames take long', async () => {
+  openChapter(3);
+  await runUntil(isSceneOpen, 0.09);
+  expect(getLoadingScreen()!.node.opacity).toBe(255);
+});
