@@ -6,7 +6,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { LOADING_SCREEN_PATH } from '#game/module/loading/waitForLoadingScreen';
-import { createGameForChapters, leaveChapter } from './chapterFixtures';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
+import { createGameForChapters, leaveChapter, startChapter } from './chapterFixtures';
 
 const game = await createGameForChapters(LoadingController);
 afterAll(() => game.end());
@@ -43,4 +44,34 @@ it('a fight only appears when the loading screen covers the lobby, even if frame
   openChapter(3);
   await runUntil(isSceneOpen, 0.09);
   expect(getLoadingScreen()!.node.opacity).toBe(255);
+});
+
+it.each([
+  ["the next chapter's dragon", 2],
+  ['the dragon of a level that begins with the choice of a hero', 10001],
+])('the loading screen disappears when %s is complete', async (_what, id) => {
+  await startChapter(game, { id: 1 });
+  await game.runSeconds(2);
+  Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id }));
+  await game.runSeconds(0.5);
+  await runUntil(() => !getLoadingScreen()!.isShowed);
+  const getVisibleSegmentCount = () => {
+    const [{ bodyList }] = (Game.mgr as ChapterWorld).chainsList;
+    return bodyList.filter(({ itemList }) => itemList.some(({ active }) => active)).length;
+  };
+  const visibleSegmentCount = getVisibleSegmentCount();
+  expect(visibleSegmentCount).toBeGreaterThan(5);
+  await game.runSeconds(0.3);
+  expect(getVisibleSegmentCount()).toBe(visibleSegmentCount);
+});
+
+it('the next chapter starts on an empty field, even if a frame takes seconds', async () => {
+  await startChapter(game, { id: 1 });
+  const { gameNode } = UIManager.getView('ui/ModeChains/M33_FightScene')!;
+  await game.runSeconds(2);
+  Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id: 2 }));
+  await game.runSeconds(0.5);
+  await game.runFrame(2);
+  await game.runSeconds(1);
+  expect([gameNode.isValid, isSceneOpen()]).toEqual([false, true]);
 });

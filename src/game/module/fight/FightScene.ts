@@ -2,6 +2,7 @@ import { component, director, field, Node } from '#engine';
 import { endFightPause, pauseFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -22,6 +23,12 @@ const SECONDS_UNTIL_FIGHT_END_PRELOAD = 8;
  * another app.
  */
 const MAX_FRAME_SECONDS = 0.3;
+
+/**
+ * After this number of seconds, the loading screen disappears even if the field isn't complete, for example because the
+ * network has failed.
+ */
+const MAX_SECONDS_UNTIL_FIELD_IS_VISIBLE = 2;
 
 /** Base class for the scenes of all modes. A scene owns the world of the fight and updates it every frame. */
 @component('FightScene')
@@ -50,6 +57,11 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     return [SETTINGS_VIEW_PATH, ...(this.reviveViewPath ? [this.reviveViewPath] : [])];
   }
 
+  /** Whether the field looks as it should when the player first sees it. */
+  protected get isFieldComplete(): boolean {
+    return true;
+  }
+
   /**
    * Whether the player is watching an ad or waiting for something that is still loading, such as the HUD or the cards.
    */
@@ -70,9 +82,8 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     this.isReviveOfferPending = false;
   }
 
-  /** Called when the field is ready. Notifies the loading screen, which then closes. */
   override onShowFinish(): void {
-    Notifier.send(ListenID.Game_EndLoadMap);
+    this.revealField();
     this.scheduleOnce(this.preloadFightEndAssets, SECONDS_UNTIL_FIGHT_END_PRELOAD);
   }
 
@@ -115,6 +126,12 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     game.cleanRewardView();
     const args = MVC.openArgs().setOpenCallback(() => endFightPause(this));
     UIManager.Open(reviveViewPath, args.setRetryUntilLoaded());
+  }
+
+  /** Removes the loading screen as soon as the field is complete. */
+  private revealField(deadline = Time.time + MAX_SECONDS_UNTIL_FIELD_IS_VISIBLE): void {
+    if (this.isFieldComplete || Time.time > deadline) Notifier.send(ListenID.Game_EndLoadMap);
+    else this.scheduleOnce(() => this.revealField(deadline));
   }
 
   private onGameState(state: Game.State): void {

@@ -8,6 +8,7 @@ import { BuffId } from '#game/config/ids';
 import { MonsterType } from '#game/config/MonsterCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
@@ -16,7 +17,7 @@ import { type BuffCard, CARD_CHOICE_VIEW_PATH, type CardChoiceRequest } from '#g
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { parseRoutes, type Route } from '#game/module/fight/entity/dragon/routes';
 import type { FightAnalyticsFields } from '#game/module/fight/events';
-import { ModeCfg } from '#game/module/fight/Game';
+import { Game, ModeCfg } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
 import { FightWorld, type NodeAttributes } from '#game/module/fight/world/FightWorld';
@@ -156,6 +157,14 @@ export class ChapterWorld extends FightWorld {
     this.hero = hero;
   }
 
+  /**
+   * Whether the player sees the whole body of each dragon. At the beginning of some levels, the dragons are already on
+   * the field, but their bodies still have to grow.
+   */
+  get areDragonsComplete(): boolean {
+    return this.chainsList.every(({ fillsTrail }) => fillsTrail);
+  }
+
   /** Fraction of the segments that have been killed, from 0 to 1. */
   get progress(): number {
     return this.totalLen > 0 ? Math.min(this.killMonsterNum / this.totalLen, 1) : 0;
@@ -263,16 +272,19 @@ export class ChapterWorld extends FightWorld {
       hero.setRole();
       hero.limitSize = this.battlefield.heroMovementArea;
       CompManager.Instance.registerComp(hero);
-      this.offerStartingChoices();
+      if (this.otherVal[1]?.[0]) void this.createCaptive();
+      void this.offerStartingChoices();
       return hero;
     };
     return spawnNode(this, 'entity/fight/ModeChains/role', setUp, () => this.returnToLobbyWithError());
   }
 
-  private offerStartingChoices(): void {
-    const [[, , , , weaponPick], captive, heroPick] = this.otherVal;
+  private async offerStartingChoices(): Promise<void> {
+    // The choices pause the fight, and dragons only grow while the fight is running.
+    while (!this.areDragonsComplete) await Time.wait(0);
+    if (Game.mgr !== this) return;
+    const [[, , , , weaponPick], , heroPick] = this.otherVal;
     if (weaponPick) offerCards({ type: poolType.InitialWeapon });
-    if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
     if (heroPick?.[0] && startingCardChoiceByLevelId[this.miniGameCfg.lvid]) {

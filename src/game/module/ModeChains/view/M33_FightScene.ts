@@ -42,6 +42,10 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     return [...super.assetPathsNeededAfterFight, RESULT_VIEW_PATH, ...getResultScreenImagePaths(rewards)];
   }
 
+  protected override get isFieldComplete(): boolean {
+    return this.game?.areDragonsComplete ?? true;
+  }
+
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_End, this.onOpenEndView, this);

@@ -155,6 +155,13 @@ export class Dragon extends OrganismBase {
     return (this.bodyList.lastVal ?? this).position.y;
   }
 
+  /** Whether there are enough segments to reach from the head to the start of the trail, or no more will follow. */
+  get fillsTrail(): boolean {
+    if (this.curIndex === 0 || this.areAllSegmentsCreated) return true;
+    // Until the dragon's next update, the index of a new segment is 0.
+    return (this.bodyList.lastVal?.curIndex ?? 0) < 0;
+  }
+
   /** Distance from the first segment to the end of its route. This is 0 while the segment passes the end. */
   get distanceToRouteEnd(): number {
     const [front] = this.bodyList;
@@ -475,9 +482,11 @@ export class Dragon extends OrganismBase {
 
   /** Whether all segments are dead. This is false at the start, while the first segments may still be loading. */
   protected get isDefeated(): boolean {
-    const areAllSegmentsCreated =
-      this.loadIndex >= this.roundMonster.length && this.loadingSegmentCount === 0;
-    return this.bodyList.length === 0 && (this.loadIndex > 5 || areAllSegmentsCreated);
+    return this.bodyList.length === 0 && (this.loadIndex > 5 || this.areAllSegmentsCreated);
+  }
+
+  private get areAllSegmentsCreated(): boolean {
+    return this.loadIndex >= this.roundMonster.length && this.loadingSegmentCount === 0;
   }
 
   protected removeSegment(segment: DragonBody): void {
