@@ -350,15 +350,22 @@ describe('iOS', () => {
     expect(shellCallbacks.iOSSendMsg!('anything')).toBe('abcd');
   });
 
-  it("doesn't pause a fight for a rewarded ad that was closed when another ad appears", async () => {
-    await startGame('NA_IOS');
-    platformState.adOutcome = 'closed';
-    const codes = game.requestAdAndRecordResults();
-    await game.seconds(0.1);
-    platformState.closeAd!();
-    for (const message of ['playAds', 'playAdsEnd']) shellCallbacks.iOSSendMsg!(message);
-    expect(codes).toEqual([VideoAdCode.NOT_COMPLITE]);
-  });
+  it.each([
+    ['was closed', 'closed', 0.1, VideoAdCode.NOT_COMPLITE],
+    ["wasn't available", 'unshown', 0.1, VideoAdCode.NOT_COMPLITE],
+    ["wasn't available for a long time", 'unshown', 11, VideoAdCode.AD_ERROR],
+  ] as const)(
+    "doesn't pause a fight for a rewarded ad that %s when another ad appears",
+    async (_what, adOutcome, seconds, code) => {
+      await startGame('NA_IOS');
+      platformState.adOutcome = adOutcome;
+      const codes = game.requestAdAndRecordResults();
+      await game.seconds(seconds);
+      for (const message of ['rewardPlayNotEnd', 'playAds', 'playAdsEnd'])
+        shellCallbacks.iOSSendMsg!(message);
+      expect(codes).toEqual([code]);
+    },
+  );
 
   it('parses prices that contain commas and dashes', async () => {
     await startGame('NA_IOS');

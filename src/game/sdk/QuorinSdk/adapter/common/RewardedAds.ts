@@ -53,7 +53,7 @@ export class RewardedAdRequest {
   /** Ends the request if the platform doesn't respond in time. */
   private timeoutTimer: Watcher | undefined;
   private stopWaitingForReturnToGame: (() => void) | undefined;
-  private wasShown = false;
+  wasShown = false;
 
   constructor(
     private onResult: AdResultCallback,
@@ -194,7 +194,8 @@ export class RewardedAds {
     const { request: latest, options } = this;
     const rewarded = isWatched && !latest?.isOnScreen ? latest : request;
     if (isWatched) rewarded?.finish(COMPLETE, options.messageAfterWatching);
-    else if (options.canRewardAfterClosing) request?.abandon(NOT_COMPLITE, options.closedEarlyMessage);
+    else if (options.canRewardAfterClosing && request?.wasShown)
+      request.abandon(NOT_COMPLITE, options.closedEarlyMessage);
     else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
   }
 
