@@ -10,7 +10,7 @@ import { getErrorMessageOrCode } from './PlatformApi';
 export async function logInWithCode(code: string): Promise<boolean> {
   try {
     const response = await Api.getOpenid({ code, app_name: quorinSdk.KDS_APP_NAME });
-    const { openid } = Object(response.data) as { openid?: string | number };
+    const openid = response.data?.openid;
     if (response.code === 0 && openid) {
       log.info('## 获取openid成功 ：');
       // The device stores the ID as text, and would take a number for the ID of another player.

@@ -36,7 +36,7 @@ export class AnalyticsReporter {
   private readonly params = new Params();
   private readonly times = new TimeManage();
   private readonly queue = new ReportQueue();
-  /** These actions run before other listeners, because analytics without the player's ID can't be assigned to them. */
+  /** These actions run early, so that the analytics that other listeners send are assigned to the player. */
   private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish, PriorHighest);
   private heartbeatTimer: Watcher | undefined;
 
@@ -114,8 +114,9 @@ export class AnalyticsReporter {
     const response = await Api.getOpenid({ code: login.code, app_name }).catch(() => null);
     if (!response) Logger.info('## 调用获取openid接口失败：');
     else if (response.code !== 0) Logger.info('## 获取openid失败，返回参数为：', response.code);
-    if (response?.code !== 0 || !response.data?.openid) return false;
-    this.params.setUserParams(response.data);
+    const openid = response?.data?.openid;
+    if (response?.code !== 0 || !openid) return false;
+    this.params.setUserParams({ openid: String(openid) });
     return true;
   }
 

@@ -22,7 +22,11 @@ export const Api = {
   report: (signed: RequestFields): Promise<void> =>
     Request.postAndIgnoreResponse(`/common/user-op/op-merge-report?trace_id=${getNonce()}`, signed),
 
-  async getOpenid(login: { code: string; app_name: string }): Promise<ServerResponse<{ openid?: string }>> {
+  /** Some servers return the player's ID as a number. */
+  async getOpenid(login: {
+    code: string;
+    app_name: string;
+  }): Promise<ServerResponse<{ openid?: string | number } | null>> {
     const path = LOGIN_URL_PATHS[quorinSdk.platformId];
     if (!path) throw new Error('This platform has no login service');
     return Request.post(path, login);
