@@ -174,7 +174,8 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   /** The current hero and the hero's level. If only a newer version of the game has this hero, uses the first one. */
   get cutUseRole(): { roleId: number; lv: number } {
     const selectedRoleId = this.fightinfopack.has('role');
-    const roleId = Cfg.RoleUnlock.tryGet(selectedRoleId)[0] ? selectedRoleId : RoleId.FirstHero;
+    const isUnknown = selectedRoleId !== 0 && !Cfg.RoleUnlock.tryGet(selectedRoleId)[0];
+    const roleId = isUnknown ? RoleId.FirstHero : selectedRoleId;
     return { roleId, lv: this.getRoleLv(roleId) };
   }
 

@@ -92,7 +92,7 @@ export class M20_Pop_RoleHelp extends Pop {
 
   private getAttributes(roleId: number): readonly AttributeEntry[] {
     const lv = Math.min(this.mode.getRoleLv(roleId), MAX_HERO_LEVEL);
-    return Cfg.RoleLv.find({ roleId, lv })!.baseAtr;
+    return Cfg.RoleLv.find({ roleId, lv })?.baseAtr ?? [];
   }
 
   private showHeroCandidate(cell: Node, hero: number): void {
@@ -108,7 +108,7 @@ export class M20_Pop_RoleHelp extends Pop {
 
 /** Shows the talent that a supporting hero adds. */
 function showTalent(row: Node, roleId: number): void {
-  const talent = Cfg.Buff.get(Cfg.RoleLv.find({ roleId, lv: 1 })!.buff[0]);
+  const talent = Cfg.Buff.get(Cfg.RoleLv.find({ roleId, lv: 1 })?.buff[0] ?? 0);
   row.getComByChild(RichText, 'desc')!.text = talent?.desc ?? '';
   loadImageIntoSprite(row.getComByChild(Sprite, 'icon')!, talent?.icon ?? '');
 }
