@@ -35,7 +35,10 @@ export class Node extends NodeHelpers {
   drawnGroupIndex = 0;
   /** If false, touches on this node also reach the nodes beneath it. */
   blocksTouchesBeneath = true;
-  /** If true, touches on this node only reach the node itself and the capture listeners of its ancestors. */
+  /**
+   * If true, touches on this node reach neither the nodes beneath it nor its ancestors, except for the ancestors'
+   * capture listeners.
+   */
   consumesTouches = false;
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;

@@ -87,15 +87,15 @@ export class UserVo {
   knifePassLv = 0;
   recommendCode: RecommendClaim[] = [];
   /**
-   * Saved fields that only a newer version of the game has. They are saved again, because the player may still use that
-   * version, for example on another device.
+   * Saved fields that this version of the game doesn't know. They are saved again, because they may belong to a newer
+   * version that the player still uses, for example on another device.
    */
-  private fieldsOfNewerVersion: JsonObject = {};
+  private unknownFields: JsonObject = {};
 
   /** Loads a saved record. Broken fields get their default values. */
   updatetUserVo(stored: unknown): void {
     copyValidFields(this, stored);
-    this.fieldsOfNewerVersion = Object.fromEntries(
+    this.unknownFields = Object.fromEntries(
       Object.entries(isJsonObject(stored) ? stored : {}).filter(([name]) => !(name in this)),
     );
     removeInvalidEntries(this, false);
@@ -122,6 +122,6 @@ export class UserVo {
 
   serializeAll(): string {
     const fields = Object.fromEntries(SAVED_FIELDS.map((name) => [name, this[name]]));
-    return JSON.stringify({ ...fields, ...this.fieldsOfNewerVersion });
+    return JSON.stringify({ ...fields, ...this.unknownFields });
   }
 }

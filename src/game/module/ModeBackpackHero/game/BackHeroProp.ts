@@ -93,7 +93,7 @@ export class BackHeroProp extends OrganismBase {
     this.skillMgr ??= new SkillManager(this);
     this.skillMgr.onReady = (id) => {
       const skill = this.skillMgr!.get(id);
-      // Sub-skills aren't in the list. They don't need a turn, because other skills trigger them.
+      // `get` doesn't find sub-skills. They don't need a turn, because other skills trigger them.
       if (skill) this.game.turnOrder.add(skill);
     };
     this.property ??= new Property.Vo(this);

@@ -12,7 +12,7 @@ import { RoundStatus } from './RoundStatus';
 export class MTKRole extends DuelRole {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
   roleId = RoleId.KnifeThrower;
-  /** Changes with each tap on the HUD's knife, but has no effect. */
+  /** Has no effect. Only a hidden button of the HUD changes it. */
   bulletIndex = 0;
   @field(Label) lbl_dynamics!: Label;
   @field(Label) lbl_angle!: Label;

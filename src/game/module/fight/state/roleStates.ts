@@ -20,7 +20,10 @@ export class IdleState extends State.BaseModel<Role> {
     owner.velocity = Vec2.ZERO;
   }
 
-  /** Uses a ready skill with a range of at least 10000. This only applies to heroes that have a skill state. */
+  /**
+   * Uses the ready skill with the longest range, if this range is at least 10000. This only applies to heroes that have
+   * a skill state.
+   */
   override onUpdate(owner: Role, dt: number): void {
     super.onUpdate(owner, dt);
     if (!owner.fsm?.getStateByTag(State.Type.SKILL)) return;

@@ -173,7 +173,7 @@ export class FightWorld {
   readonly _MonsterOnScreenList: Monster[] = [];
   /** The requests of `spawnMonsterByFrame`. Currently unused. */
   readonly _spawnMonsterList: { monId: number; pos: Point; param?: unknown }[] = [];
-  /** The dragons of the fight. Modes without dragons leave this list empty. */
+  /** The dragons in chapters and in Horde Defense. All other modes leave this list empty. */
   chainsList: OrganismBase[] = [];
   protected _mainRole: OrganismBase | null = null;
 

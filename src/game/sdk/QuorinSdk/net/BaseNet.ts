@@ -9,8 +9,8 @@ import { isJsonObject } from '#game/vo/fields';
 import type { RequestFields } from './sign';
 
 /**
- * A response from the backend server. Code 0 means success. The meaning of other codes depends on the request. The
- * request fails if `code` or `data` is missing, or if the HTTP status isn't 200.
+ * A response from the backend server. Code 0 means success. The meaning of other codes depends on the request. Requests
+ * through `BaseNet` fail if `code` or `data` is missing, or if the HTTP status isn't 200.
  */
 export interface ServerResponse<T = unknown> {
   code: number;

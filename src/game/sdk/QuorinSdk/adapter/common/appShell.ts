@@ -25,13 +25,13 @@ import { getErrorMessageOrCode } from './PlatformApi';
  * interfaces below list the methods that the game calls, and the functions of the page that the app shell calls. All
  * calls are made on the page's own thread. The functions of the page don't exist before the game first calls a method.
  *
- * The table `assets/tables/PayShop.ts` contains the product IDs for the app store. Only the platforms in `PayPlatform`
- * sell these products, at present only NA_IOS. The subscriptions must not renew themselves, because players get nothing
- * for a subscription that they still have.
+ * The table `assets/tables/PayShop.ts` contains the product IDs for the app store. At present, only NA_IOS sells these
+ * products (see `PayPlatform`). The subscriptions must not renew themselves, because players get nothing for a
+ * subscription that they still have.
  *
- * The game gives the player the goods each time that a purchase is reported. Therefore, report each purchase only once,
- * and finish or consume it in the app store afterwards. Report purchases from earlier sessions when the game has asked
- * for the product list, because it can't save the goods before.
+ * Report each purchase only once, and finish or consume it in the app store afterwards. Otherwise, the player may get the
+ * goods again. The only exception is `toBuyRestore`: report all purchases that the app store restores. Report purchases
+ * from earlier sessions when the game has asked for the product list, because it can't save the goods before.
  */
 
 /**
@@ -74,7 +74,7 @@ export interface AndroidAppShellCallbacks {
   onPrivacyReject(): void;
   /**
    * Called when a purchase has ended, even if it began in an earlier session. The code is 200 if the product was paid,
-   * 0 if the purchase failed, and -1 if the payment isn't confirmed yet.
+   * 0 if the purchase failed, and -1 if the payment isn't confirmed yet. In that case, report 200 or 0 later.
    */
   purchaseCallback(code: number, productId: string): void;
 }
