@@ -3,7 +3,10 @@ import { join } from 'node:path';
 import type { Plugin } from 'vite';
 
 const PACKAGE_FOLDER_PATTERN = /[^\0]*\/node_modules\/(?:@[^/]+\/)?[^/]+/;
-/** A package can have several of these files. For example, the dictionary in opencc-js has a licence of its own. */
+/**
+ * A package can have several of these files. For example, the dictionary in opencc-js has a licence of its own. Vite's
+ * option `build.license` only includes one file per package.
+ */
 const LICENSE_FILE_PATTERN = /licen[sc]e|notice|copying/i;
 
 /** Adds the licences of all packages that a build contains, because every published copy has to include them. */

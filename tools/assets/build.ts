@@ -8,7 +8,7 @@ try {
   console.log(`Assets built in ${((performance.now() - startTime) / 1000).toFixed(1)} s`);
 } catch (error) {
   console.error((error as Error).message);
-  // This happens if a table contains a misspelt name. The message doesn't say where, but the compiler does.
-  if (error instanceof TypeError) console.error('To find the mistake, run: npx tsc --noEmit');
+  // A misspelt name in a table causes such an error. The message doesn't say where the name is, but the compiler does.
+  if ((error as Error).name !== 'Error') console.error('To find the mistake, run: npx tsc --noEmit');
   process.exitCode = 1;
 }

@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { inflateSync } from 'node:zlib';
 import sharp from 'sharp';
 import { afterAll, expect, test } from 'vitest';
 import { EDGE_PADDING_PIXELS, packIntoAtlasPages } from '../../../tools/assets/atlas';
@@ -34,6 +35,7 @@ test('an image file takes over the size and the borders of the drawing that it r
   const svg = createSvg('data-border="4 5 6 7"', greenSquare);
   const replacement = await renderPicture({ path: 'img/c', svg, image }, cache);
   expect(replacement).toMatchObject({ width: 60, height: 30, size: [40, 20], border: [4, 5, 6, 7] });
+  expect([...inflateSync(replacement.pixels).subarray(0, 4)]).toEqual([255, 0, 0, 128]);
   const newPicture = await renderPicture({ path: 'img/d', image }, cache);
   expect(newPicture).toMatchObject({ width: 200, height: 300, size: [200, 300] });
 });

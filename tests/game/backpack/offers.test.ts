@@ -145,8 +145,8 @@ test('gems that are offered separately also get the additional weights for all o
   const gems = rollOffersRepeatedly()
     .flat()
     .flatMap(({ equipId }) => Cfg.RoleUnlock.filter({ id: equipId, type: RoleType.Gem }));
-  expect(new Set(gems.map(({ rarity }) => rarity))).toEqual(new Set([4]));
   Object.assign(switchVo, { gemAppearSwitch, gemAppearWeight });
+  expect(new Set(gems.map(({ rarity }) => rarity))).toEqual(new Set([4]));
 });
 
 test('the first refresh is free, later ones cost silver, and without silver the offers stay the same', async () => {

@@ -48,7 +48,7 @@ it("events are reported with the player's account, and are sent later if the net
   Notifier.send(ListenID.Event_LoginTA, 'player-1');
   reportEvent('Guide', { Step: 1 });
   await wait(3);
-  // A server that has failed isn't bothered again with each new event.
+  // After a failure, the game waits a minute before it sends events again.
   expect(sentEvents).toEqual([]);
   for (let i = 0; i < 2; i++) await wait(60);
   expect(sentEvents.map(({ type, event, account }) => [event ?? type, account])).toEqual([

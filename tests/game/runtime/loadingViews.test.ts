@@ -110,7 +110,7 @@ it.each([
 });
 
 // This has to be the first test that opens the loading screen, because the screen is reused.
-it('the loading screen covers the old map completely once it has closed', async () => {
+it('the loading screen covers the old map completely before the map changes', async () => {
   let opacity = 0;
   Notifier.send(ListenID.Game_StartLoadMap, 'map', () => {
     const curtain = UIManager.getView('ui/loading/LoadingMapView')!.node.getChildByPath('bg/curtain')!;
