@@ -8,6 +8,8 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { RBadge } from '#game/module/badge/RBadge';
+import { queueStartupPopups } from '#game/module/lobby/startupPopups';
+import { GuideStep } from '#game/vo/GuideStep';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
 const game = await createGameWithLobby();
@@ -194,6 +196,17 @@ describe('the backpack battle', () => {
     expect(isHeroPageAnnounced()).toBe(true);
     progress.setLvMaxRound(3, 40, false);
     expect(progress.getLvMaxRound(3)).toBe(60);
+  });
+
+  it("unlocks the heroes' page even if the last chapter is won first, or if the game is closed too early", () => {
+    const opened = vi.spyOn(UIManager, 'OpenInQueue').mockClear();
+    const countAnnouncements = () =>
+      opened.mock.calls.filter(([path]) => path.endsWith('NewFunctionUnlock')).length;
+    progress.setLvMaxRound(36, 60, true);
+    expect(countAnnouncements()).toBe(1);
+    Manager.vo.userVo.guideIndex = GuideStep.End;
+    queueStartupPopups();
+    expect(countAnnouncements()).toBe(2);
   });
 });
 

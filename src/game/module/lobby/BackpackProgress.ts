@@ -54,15 +54,21 @@ export class BackpackProgress extends Level.Mgr<BackpackProgressData> {
   override setLvMaxRound(lvid: number, wave: number, passed: boolean): void {
     super.setLvMaxRound(lvid, wave, passed);
     this.mode.updateRewardMark(lvid);
+    // The last chapter doesn't unlock another one, but may be the first that the player passes.
+    this.checkHeroPageUnlock();
     if (passed && this.getPassMainID(lvid) === lvid)
       Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, lvid);
   }
 
+  /** Queues the view that unlocks the heroes' page, if the player has passed the required chapter. */
+  checkHeroPageUnlock(): void {
+    if (this.vo.curPassLv < HERO_PAGE_UNLOCK_CHAPTER || this.mode.fightinfopack.has('rolemenu')) return;
+    const args = MVC.openArgs().setIsNeedLoading(false).setRetryUntilLoaded();
+    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
+  }
+
   protected override onChapterUnlocked(lvid: number): void {
-    if (lvid > HERO_PAGE_UNLOCK_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
-      const args = MVC.openArgs().setIsNeedLoading(false).setRetryUntilLoaded();
-      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
-    }
+    this.checkHeroPageUnlock();
     Notifier.send(ListenID.ModeBack_RoundUnlock, lvid);
     this.mode.checkUnlockEquip();
   }

@@ -7,6 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
 import { getLobbyPagePath } from './LobbyPage';
+import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { CONTINUE_RUN_VIEW_PATH, hasSavedRun, readSavedRun } from './runs/startRun';
 import { createSignInViewArgs, hasDailySignInRewards } from './signIn/signInRewards';
 import { SWEEP_RESULT_VIEW_PATH } from './sweep';
@@ -20,6 +21,8 @@ export function queueStartupPopups(): void {
   const { userVo } = Manager.vo;
   if (userVo.guideIndex >= GuideStep.End) {
     if (hasDailySignInRewards(true)) UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs());
+    // The player may have closed the game after passing the required chapter, but before the page was unlocked.
+    ModeBackpackHeroModel.instance.recordVo.checkHeroPageUnlock();
     const run = readSavedRun();
     if (run) UIManager.OpenInQueue(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam(run));
   }
