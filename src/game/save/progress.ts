@@ -18,13 +18,15 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
     'guideIndex',
   ],
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
+  // These counters are reset every day.
+  bph_dailyAdpackpack: 'all',
   // The daily offers are selected when the shop opens for the first time.
   bph_shopGoodspck: 'all',
   saveShopList: 'all',
 };
 
-/** Field of most records that is reset every day. When the player uses it, something else changes, too. */
-const DAILY_DATA_FIELD = 'dailyData';
+/** Fields of records that are reset every day. When the player uses them, something else changes, too. */
+const DAILY_FIELDS = ['dailyData', 'activityList'];
 
 /** Returns whether the player has neither earned nor spent anything between two snapshots. */
 export function isProgressUnchanged(before: Entries, now: Entries): boolean {
@@ -38,7 +40,7 @@ function hasSameProgress(key: string, before?: StoredValue, now?: StoredValue): 
   if (before === now || ignored === 'all') return true;
   // Energy increases with time, but only decreases if the player spends it.
   if (getEnergy(now) < getEnergy(before)) return false;
-  const ignoredNames = new Set([DAILY_DATA_FIELD, ...ignored.map(String)]);
+  const ignoredNames = new Set([...DAILY_FIELDS, ...ignored.map(String)]);
   const getProgress = (value?: StoredValue) => {
     try {
       return JSON.stringify(JSON.parse(String(value)), (name, part) =>

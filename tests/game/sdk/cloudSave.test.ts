@@ -311,12 +311,18 @@ describe('while the game runs', () => {
   });
 
   it("the cloud save isn't uploaded if the player has neither earned nor spent anything", async () => {
+    const saveDailyCounts = (count: number) => {
+      StorageManager.instance.setString('bph_dailyAdpackpack', `{"energyad":{"num":${count}}}`);
+      RecordVo.SaveData('MBack', `{"activityList":{"2":{"cgNum":${count}}}}`);
+    };
     (await logIn(game)).knapsackVo.addGoods('star');
+    saveDailyCounts(2);
     await simulateSeconds(12);
     game.currentTimeMs += 86_400_000;
     server.serverTime += 86_400;
     const nextDay = await logIn(game);
     nextDay.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
+    saveDailyCounts(5);
     await simulateSeconds(12);
     expect(getUploadCount()).toBe(1);
     StorageManager.instance.setString('best score', '7');
