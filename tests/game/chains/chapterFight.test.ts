@@ -59,6 +59,18 @@ describe('a chapter', () => {
     expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
   });
 
+  it('stays won if the hero is hit during the slow motion', async () => {
+    const world = await startChapter(game, { id: 1, isHighDiff: true });
+    disarmHero(world);
+    await game.runSeconds(5);
+    killDragon(world.chainsList[0]);
+    await game.runSeconds(0.5);
+    const hero = world.mainRole!;
+    hero.behit(hero.getHurt().set({ baseVal: hero.curHp }));
+    await game.runSeconds(0.7);
+    expect(getFightOutcomes()).toEqual([true]);
+  });
+
   it("is lost when a dragon passes the hero's line, unless the hero is invincible", async () => {
     const world = await startChapter(game, { id: 1 });
     disarmHero(world);

@@ -231,7 +231,8 @@ export class MCRole extends Role {
   // ── Death and revival
 
   override toDead(): void {
-    if (this.isDead) return;
+    // A bullet that is still flying can't turn the victory into a defeat.
+    if (this.isDead || this.game.bronMonsterMgr?.isVictoryShown) return;
     this.node.emit(ListenID.Fight_Dead);
     this.isDead = true;
     this.game.sendEvent('BatchFail');

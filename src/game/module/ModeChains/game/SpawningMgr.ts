@@ -46,7 +46,7 @@ export class SpawningMgr extends BronMonsterManger {
   /** Whether parts of the boss are still loading. Until they have loaded, the boss doesn't count as defeated. */
   private isBossLoading = false;
   /** Whether the victory is already being shown. The fight ends shortly afterwards. */
-  private isVictoryShown = false;
+  isVictoryShown = false;
   private warningLight: DangerLight | null = null;
 
   override get game(): ChapterWorld {
