@@ -216,6 +216,12 @@ describe('the arena', () => {
     },
   );
 
+  it('lets the boss choose its next skills in the frame in which a claw is removed', async () => {
+    const { bossParts, bronMonsterMgr } = await openBossFight();
+    bossParts.find(({ isHead }) => !isHead)!.removeEntityToUpdate();
+    expect(() => bronMonsterMgr!.startBossSkills()).not.toThrow();
+  });
+
   it('hurts a hero who touches the boss, and hurts him again if he stays there', async () => {
     const { mainRole, bossParts, bronMonsterMgr } = await openBossFight();
     bronMonsterMgr!.startBossSkills = () => {};

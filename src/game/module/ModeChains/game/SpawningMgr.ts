@@ -115,9 +115,9 @@ export class SpawningMgr extends BronMonsterManger {
     const { bossDiff, bossHp, bossMaxHp } = this.game;
     const hpRatio = bossHp / bossMaxHp;
     const count = bossDiff.find(([, , from, before]) => from <= hpRatio && hpRatio < before)?.[4] || 1;
-    const readySkills = this.game.bossParts.flatMap((part) =>
-      part.skillMgr!.skills.filter(({ isReady }) => isReady),
-    );
+    // A claw that has just died is still in the monster map, but may no longer have any skills.
+    const livingParts = this.game.bossParts.filter(({ isActive }) => isActive);
+    const readySkills = livingParts.flatMap((part) => part.skillMgr!.skills.filter(({ isReady }) => isReady));
     for (const skill of GameUtil.getRandomInArray(readySkills, count)) skill.mgr.use(skill.id);
   }
 
