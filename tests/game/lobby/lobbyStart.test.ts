@@ -186,3 +186,16 @@ it('the lobby is centred after the window was resized during a fight', async () 
   expect(node.x + node.parent!.x).toBe(0);
   director.resize(width, height);
 });
+
+it('the start button stays just above the tabs when the height of the window changes', async () => {
+  userVo.guideIndex = 17;
+  await enterLobby();
+  await game.runSeconds(1);
+  const { btn_start } = UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')!;
+  const { y } = btn_start.worldPosition;
+  const { width, height } = director.windowSize;
+  director.resize(width, 1.3 * height);
+  await game.runSeconds(0.5);
+  expect(btn_start.worldPosition.y).toBeCloseTo(y, 0);
+  director.resize(width, height);
+});

@@ -1,6 +1,4 @@
 import { Component, component, field, Node } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 
 /**
  * Fits a column that can't scroll to the height of the screen. If there is too little space, the column is scaled down.
@@ -13,21 +11,21 @@ export class ShrinkToFit extends Component {
 
   private originalHeight = 0;
   private originalFooterY = 0;
+  /** Height for which the column was last fitted. */
+  private fittedHeight = 0;
 
   override onLoad(): void {
-    this.originalHeight = this.node.height;
+    this.originalHeight = this.fittedHeight = this.node.height;
     this.originalFooterY = this.foot?.y ?? 0;
   }
 
-  override onEnable(): void {
-    Notifier.addListener(ListenID.ScreenMatch_Finish, this.fit, this);
-  }
-
-  override onDisable(): void {
-    Notifier.removeListener(ListenID.ScreenMatch_Finish, this.fit, this);
+  /** Fits the column again when its height has changed, for example because the player has resized the window. */
+  override update(): void {
+    if (this.node.height !== this.fittedHeight) this.fit();
   }
 
   private fit(): void {
+    this.fittedHeight = this.node.height;
     const extraHeight = this.node.height - this.originalHeight;
     this.node.scale = Math.min(1, this.node.height / this.originalHeight);
     if (this.foot) this.foot.y = this.originalFooterY - Math.max(0, extraHeight) / 2;
