@@ -187,6 +187,19 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   expect(getWorld().uiView!.lvText.string).toBe('4');
 });
 
+test('a reopened backpack battle displays the same damage of an item with several gems as before', async () => {
+  const [dagger, ...gems] = (await addSpareItems(game, 4, 4020, 4020)) as [
+    M20Prop_Equip,
+    ...M20Prop_Gemstone[],
+  ];
+  for (const gem of gems) dagger.setMosaic(gem);
+  getPackView().notifyItemsChanged();
+  const { dam } = dagger.firstSkill!.cutVo;
+  await reopenPage(game);
+  const [reopenedDagger] = getPackView().spareList.arr;
+  expect(reopenedDagger.firstSkill!.cutVo.dam).toBe(dam);
+});
+
 test('a backpack battle that was stored by an older version without the newest fields can be continued', async () => {
   const item = (id: number, x: number, y: number, more = {}) => ({
     id,

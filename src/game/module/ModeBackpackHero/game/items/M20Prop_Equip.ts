@@ -467,6 +467,8 @@ export class M20Prop_Equip extends M20Prop {
     if (saved.extraProperty) this.extraProperty = { ...saved.extraProperty };
     for (const gem of saved.gemStones ?? []) void this.restoreGem(gem);
     this.clearSpecialBuff();
+    // Each buff was added with a single stack, so the bonuses have to be calculated again.
+    this.buffMgr?.onBuffChanges();
     this.updateProperty();
     this.curHp = saved.curHp;
     this.resetState();
