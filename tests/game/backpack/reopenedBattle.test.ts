@@ -8,6 +8,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { ItemController } from '#game/module/item/ItemController';
 import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import type { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_CoutinueFight';
+import { BlockSize, PackState } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import { RecordVo } from '#game/vo/RecordVo';
@@ -198,6 +199,16 @@ test('a reopened backpack battle displays the same damage of an item with severa
   await reopenPage(game);
   const [reopenedDagger] = getPackView().spareList.arr;
   expect(reopenedDagger.firstSkill!.cutVo.dam).toBe(dam);
+});
+
+test('the backpack is in the middle of the screen if the page was closed after the player had moved it', async () => {
+  await placeItem(game, (await addSpareItems(game, 20000))[0], 0, -2);
+  const [topLeftCell] = getPackView().grid.backpackCells;
+  await dragItem(game, topLeftCell, { x: topLeftCell.node.x, y: topLeftCell.node.y + BlockSize });
+  expect(topLeftCell.mapPos.y).toBe(2);
+  await reopenPage(game);
+  const { min, max } = getPackView().grid.getBlockSize(PackState.Arranging);
+  expect(min.y + max.y).toBe(0);
 });
 
 test('a backpack battle that was stored by an older version without the newest fields can be continued', async () => {

@@ -151,6 +151,7 @@ export class BackpackExpansion {
     backpackDragOffset.setVal(0, 0);
     if (this.canMoveBackpack(dragOffsetInCells))
       for (const { mapPos } of grid.backpackCells) mapPos.addSelf(dragOffsetInCells);
+    grid.updateCenterOffset();
     grid.resetCellPositions();
     for (const item of view.propList.arr) item.resetPos();
     for (const gridPiece of [...placedGridPieces]) {
