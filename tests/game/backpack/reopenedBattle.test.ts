@@ -211,6 +211,16 @@ test('the backpack is in the middle of the screen if the page was closed after t
   expect(min.y + max.y).toBe(0);
 });
 
+test("the wheel doesn't appear for an item that has lost a level, because the player couldn't close it", async () => {
+  const [dagger, greedyGem] = (await addSpareItems(game, 6, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
+  dagger.setMosaic(greedyGem);
+  dagger.downgrading();
+  await reopenPage(game);
+  await game.runSeconds(0.5);
+  expect(getSortedItemRowIds((getPackView().spareList.arr[0] as M20Prop_Equip).gemStones)).toEqual([4000]);
+  expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Fight_Turntable')).toBe(false);
+});
+
 test('a backpack battle that was stored by an older version without the newest fields can be continued', async () => {
   const item = (id: number, x: number, y: number, more = {}) => ({
     id,

@@ -66,10 +66,11 @@ export async function restoreRun(
 export function reopenPendingRewardViews({ rVo, packView, mode }: BackpackWorld): void {
   if (rVo.eggDue)
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRetryUntilLoaded());
-  const wheelBuffs = mode.cardPool?.greedGemPool?.[0] ?? [];
   for (const item of packView!.allList as M20Prop_Equip[]) {
     const isGreedy = item.gemStones?.some(({ roleID }) => roleID === ReactionType.GreedyGemstone);
-    if (!isGreedy || wheelBuffs.some((id) => item.buffMgr?.get(id))) continue;
+    // Equipment that has lost a merge level since it got the gem may have no wheel any more.
+    const wheel = mode.cardPool?.greedEquipBuff?.find(([row]) => row === item.mergeCfg.id);
+    if (!isGreedy || !wheel || wheel.slice(1).some((id) => item.buffMgr?.get(id))) continue;
     const args = MVC.openArgs().setParam(item).setRetryUntilLoaded();
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }
