@@ -1,4 +1,4 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, expect, it, vi } from 'vitest';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -57,4 +57,12 @@ it("a fight doesn't open if the player returns to the lobby while it is loading"
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(2);
   expect(Game.mgr).toBe(null);
+});
+
+it('a fight that the player leaves immediately no longer waits for its dragons', async () => {
+  const world = await startChapter(game, { id: 1 });
+  await leaveChapter(game);
+  const areDragonsComplete = vi.spyOn(world, 'areDragonsComplete', 'get');
+  await game.runFrames(3);
+  expect(areDragonsComplete).not.toHaveBeenCalled();
 });

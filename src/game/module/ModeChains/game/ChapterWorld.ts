@@ -281,7 +281,7 @@ export class ChapterWorld extends FightWorld {
 
   private async offerStartingChoices(): Promise<void> {
     // The choices pause the fight, and dragons only grow while the fight is running.
-    while (!this.areDragonsComplete) await Time.wait(0);
+    while (Game.mgr === this && !this.areDragonsComplete) await Time.wait(0);
     if (Game.mgr !== this) return;
     const [[, , , , weaponPick], , heroPick] = this.otherVal;
     if (weaponPick) offerCards({ type: poolType.InitialWeapon });
