@@ -9,6 +9,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { UIBuffLayout } from '#game/module/fight/buff/view/UIBuffLayout';
 import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { ItemController } from '#game/module/item/ItemController';
@@ -123,6 +124,20 @@ test('after the last wave, the reward is granted and the stored battle is delete
   expect(hasSavedRun()).toBe(false);
   await waitUntil(() => !!UIManager.getView(`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`));
   expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
+});
+
+test("a card choice that is still due at the end of a battle doesn't open after the result", async () => {
+  await startBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  for (const level of [2, 3]) Notifier.send(ListenID.Fight_LevelUp, level);
+  const getCardView = () => UIManager.getView<FightBuffView>(`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`);
+  await waitUntil(() => !!getCardView());
+  getCardView()!.selectItem(getCardView()!.itemList[0].config.id);
+  await waitUntil(() => !getCardView());
+  Notifier.send(ListenID.Fight_Win);
+  await game.runSeconds(1);
+  expect(UIManager.queue.map(({ type }) => type)).toEqual([`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`]);
 });
 
 test('if several fighters are ready, the one that has waited longest acts first', async () => {

@@ -152,7 +152,8 @@ export class M20_FightUIView extends FightUIView {
 
   /** Offers one card choice at a time. `cardsDue` counts the choices that the player hasn't made yet. */
   private offerNextCards(): void {
-    if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW_PATH)) return;
+    const { isOver, rVo } = this.game;
+    if (isOver || rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW_PATH)) return;
     const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CARD_CHOICE_DELAY_SECONDS);
     UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, MVC.openArgs().setCallback(offerNext).setRetryUntilLoaded());
   }
