@@ -11,6 +11,7 @@ import type { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_Cout
 import { BlockSize, PackState } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
 import { RecordVo } from '#game/vo/RecordVo';
 import {
   addSpareItems,
@@ -102,13 +103,13 @@ const unfinishedOfferCases: Record<
   string,
   [viewName: string, openOffer: () => Promise<void>, reopenOffer?: () => Promise<void>]
 > = {
-  'an egg': [
+  'an egg': ['M20_Fight_GeGeJi', openEggMachine],
+  'the new eggs after a rewarded ad': [
     'M20_Fight_GeGeJi',
     async () => {
-      const [hen] = (await addSpareItems(game, 4012)) as M20Prop_Gemstone[];
-      await placeItem(game, hen, 0, 0);
-      hen.excute();
-      await game.tap(hen.node);
+      await openEggMachine();
+      await game.runSeconds(1);
+      UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi')!.draw();
     },
   ],
   'a turn of the wheel': [
@@ -121,6 +122,13 @@ const unfinishedOfferCases: Record<
   ],
   'a card': ['M20_FightBuffView', startWave, startWave],
 };
+
+async function openEggMachine(): Promise<void> {
+  const [hen] = (await addSpareItems(game, 4012)) as M20Prop_Gemstone[];
+  await placeItem(game, hen, 0, 0);
+  hen.excute();
+  await game.tap(hen.node);
+}
 
 async function startWave(): Promise<void> {
   if (!getPackView().equipment.length) await placeItem(game, (await addSpareItems(game, 1))[0], 0, 0);

@@ -65,11 +65,15 @@ export class M20_Fight_GeGeJi extends Pop {
 
   override setInfo(): void {
     this.curEggGemAgain = Manager.vo.switchVo.eggGemAgain + 1;
-    // If the player leaves the run before taking a reward, the eggs appear again when the run continues.
-    this.game.rVo.eggDue = true;
-    this.game.saveRecordVo();
+    this.saveThatEggsAreDue();
     for (const node of this.nodeArr) node.setActive(false);
     this.scheduleOnce(() => this.draw(), 0.5);
+  }
+
+  /** If the player leaves the run before taking a reward, the eggs appear again when the run continues. */
+  private saveThatEggsAreDue(): void {
+    this.game.rVo.eggDue = true;
+    this.game.saveRecordVo();
   }
 
   // ── Laying and opening eggs
@@ -78,6 +82,7 @@ export class M20_Fight_GeGeJi extends Pop {
   draw(): void {
     const { eggAppearWeight } = Manager.vo.switchVo;
     this.takeFreeReward();
+    this.saveThatEggsAreDue();
     this.isFreeRewardTaken = false;
     this.openNum = 0;
     this.curEggGemAgain--;
