@@ -9,6 +9,8 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { EnergyOffer } from '#game/module/lobby/energy/buyEnergy';
+import type { M20_Pop_GetEnergy } from '#game/module/lobby/energy/M20_Pop_GetEnergy';
 import type { M20_Pop_EquipInfo } from '#game/module/lobby/equipment/M20_Pop_EquipInfo';
 import { M20EquipitemList } from '#game/module/lobby/equipment/M20EquipitemList';
 import type { M20_Pop_RoleHelp } from '#game/module/lobby/heroes/M20_Pop_RoleHelp';
@@ -18,6 +20,8 @@ import type { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
 import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/lobby/notices/M20_Pop_Insufficient_Props_Tips';
 import { PassType } from '#game/module/lobby/PassType';
 import { M20_PartItem } from '#game/module/lobby/shop/M20_PartItem';
+import type { M20_Pop_SignIn } from '#game/module/lobby/signIn/M20_Pop_SignIn';
+import { claimDailySignInReward } from '#game/module/lobby/signIn/signInRewards';
 import { Tab } from '#game/module/lobby/tabs';
 import { NotifyID } from '#game/NotifyID';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
@@ -42,6 +46,14 @@ async function openPopup<T extends MVC.BaseView>(path: string, open: () => void)
   await game.runUntilIdle();
   await game.runSeconds(0.5);
   return UIManager.getView<T>(path)!;
+}
+
+/** Simulates that a new day begins while the game is open. */
+function beginNextDay(): void {
+  game.currentTimeMs += 86_400_000;
+  Notifier.send(NotifyID.Time_NewDay);
+  Manager.vo.userVo.dailyData.isnewday = true;
+  Notifier.send(ListenID.M20_CheckPackData);
 }
 
 beforeAll(async () => {
@@ -209,13 +221,23 @@ it('a score challenge has new buffs if a new day begins while its buffs are disp
   await openPopup(path, () => UIManager.Open(path));
   const getBuffs = () => progress.rVo.activityList[PassType.Challenge].cgBuffList;
   const previousBuffs = getBuffs();
-  game.currentTimeMs += 86_400_000;
-  Notifier.send(NotifyID.Time_NewDay);
-  Manager.vo.userVo.dailyData.isnewday = true;
-  Notifier.send(ListenID.M20_CheckPackData);
+  beginNextDay();
   expect(getBuffs()).toHaveLength(2);
   expect(getBuffs()).not.toBe(previousBuffs);
   UIManager.Close(path);
+});
+
+it('the sign-in and the offers of energy are available again if a new day begins while they are displayed', async () => {
+  const open = <T extends MVC.BaseView>(name: string) =>
+    openPopup<T>(VIEW_FOLDER + name, () => UIManager.Open(VIEW_FOLDER + name));
+  progress.dailyAdpack.setVal(EnergyOffer.ForDiamonds, 0);
+  claimDailySignInReward(1, false);
+  const { coincount } = await open<M20_Pop_GetEnergy>('M20_Pop_GetEnergy');
+  const { root } = await open<M20_Pop_SignIn>('M20_Pop_SignIn');
+  const secondDay = root.getChildByPath('2/itemSign/claimable')!;
+  expect([coincount.string, secondDay.active]).toEqual(['今日剩余0次', false]);
+  beginNextDay();
+  expect([coincount.string, secondDay.active]).toEqual(['今日剩余3次', true]);
 });
 
 it('an offer has no empty discount badge, whatever discount the server sets', async () => {

@@ -2,7 +2,9 @@ import { Button, component, field, Label, Node } from '#engine';
 import { VideoButton } from '#game/component/UI/rewardButtons';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
@@ -24,6 +26,10 @@ export class M20_Pop_GetEnergy extends Pop {
   @field(Node) costgray!: Node;
   /** Button that gives energy for a rewarded ad. Its child `gray` covers the button when no ads are left. */
   @field(Node) adgray!: Node;
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.setInfo, this);
+  }
 
   override setInfo(): void {
     const { diamondBuyStamina, adBuyStamina } = Manager.vo.switchVo;

@@ -90,6 +90,10 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     );
   }
 
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.refresh, this);
+  }
+
   override setInfo(): void {
     // `this.param` is the caller's whole `OpenArgs` object, which has its own `param`.
     const { roleid } = this.param.param;

@@ -36,6 +36,10 @@ export class M20_Pop_SignIn extends Pop {
   @field(Node) root!: Node;
   @field(SpriteFrame) goldbg: SpriteFrame | null = null;
 
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.setInfo, this);
+  }
+
   override setInfo(): void {
     for (const { id: day, signReward, signAdReward } of Cfg.sign.getArray()) {
       const entry = this.root.findOrAddChild(day - 1);
