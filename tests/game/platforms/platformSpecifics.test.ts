@@ -367,6 +367,17 @@ describe('iOS', () => {
     },
   );
 
+  it("gives the reward for an ad even if an earlier ad wasn't available, which is only reported now", async () => {
+    await startGame('NA_IOS');
+    platformState.adOutcome = 'unshown';
+    game.requestAdAndRecordResults();
+    await game.seconds(11);
+    const codes = game.requestAdAndRecordResults();
+    for (const message of ['rewardPlayNotEnd', 'playAds', 'rewardPlayEnd'])
+      shellCallbacks.iOSSendMsg!(message);
+    expect(codes).toEqual([VideoAdCode.NOT_COMPLITE, VideoAdCode.COMPLETE]);
+  });
+
   it('parses prices that contain commas and dashes', async () => {
     await startGame('NA_IOS');
     shellCallbacks.iOSBuySendMsg!('gaiIOSProductList-adcardsx10:1,59 €,adcardsx30:-3.99-,');

@@ -53,7 +53,7 @@ export class RewardedAdRequest {
   /** Ends the request if the platform doesn't respond in time. */
   private timeoutTimer: Watcher | undefined;
   private stopWaitingForReturnToGame: (() => void) | undefined;
-  wasShown = false;
+  private wasShown = false;
 
   constructor(
     private onResult: AdResultCallback,
@@ -132,6 +132,12 @@ export class RewardedAdRequest {
     this.onResult(code, message);
   }
 
+  /** Like `abandon`, but doesn't pause the game again if another ad appears, because that ad may have no reward. */
+  abandonAfterClosing(message: string): void {
+    this.wasShown = true;
+    this.abandon(NOT_COMPLITE, message);
+  }
+
   private changeState(state: AdRequestState): void {
     if (this.state !== AdRequestState.Abandoned) SdkAudioAdapter.resumeMusic();
     this.state = state;
@@ -194,8 +200,7 @@ export class RewardedAds {
     const { request: latest, options } = this;
     const rewarded = isWatched && !latest?.isOnScreen ? latest : request;
     if (isWatched) rewarded?.finish(COMPLETE, options.messageAfterWatching);
-    else if (options.canRewardAfterClosing && request?.wasShown)
-      request.abandon(NOT_COMPLITE, options.closedEarlyMessage);
+    else if (options.canRewardAfterClosing) request?.abandonAfterClosing(options.closedEarlyMessage);
     else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
   }
 
