@@ -124,6 +124,18 @@ describe('a dragon', () => {
     expect(dragon.node.position.distance(place)).toBeGreaterThan(5);
   });
 
+  it('shows the hit points of a segment with a pickup in their final place as soon as it appears', async () => {
+    const [dragon] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 0);
+    const labelOffsets = new Set<number>();
+    for (let frame = 0; frame < 600; frame++) {
+      await game.runFrame();
+      for (const { lvCfg, LifeLabel, position } of dragon.bodyList)
+        if (lvCfg.dropExpRatio && LifeLabel?.node.active)
+          labelOffsets.add(Math.round(LifeLabel.node.y - position.y));
+    }
+    expect(labelOffsets.size).toBe(1);
+  });
+
   it('stops flashing white after a hit, whatever the frame rate', async () => {
     const [dragon] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 8);
     const [segment] = dragon.bodyList;

@@ -281,13 +281,14 @@ export class DragonBody extends Monster {
     LifeLabel?.node.setActive(active);
     hpLabelBackground.setActive(active && !!LifeLabel?.string);
     if (!active) return;
+    // This may move the label, so it has to come first.
+    this.setDroppedItem();
     LifeLabel?.node.setPosition(x, y + this.hpLabelOffsetY);
     hpLabelBackground.setPosition(x, y + this.hpLabelOffsetY);
     if (LifeLabel) LifeLabel.node.scale = scale;
     hpLabelBackground.scale = scale;
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
-    this.setDroppedItem();
     if (!this.isDropImageShown) return;
     roleNode!.setPosition(x, y);
     this.pickupGlowNode.setPosition(x, y);
