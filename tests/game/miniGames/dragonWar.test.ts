@@ -75,6 +75,14 @@ it.each([
   },
 );
 
+it('a battle never shows the strength of both dragons in the middle of the screen', async () => {
+  const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE_ID, 7000);
+  const battle = world.gameNode.getComponentInChildren(M37_Battle)!;
+  battle.open([GateType.Door, 8, 1], 9, { maxShowBody: 20 });
+  const labels = [battle.ownNumber, battle.enemyNumber];
+  expect(labels.every(({ node }) => Math.abs(node.y) > 500)).toBe(true);
+});
+
 it("the levels can't be won without comparing the gates", () => {
   expect([7000, 7100].flatMap((level) => checkGateCombinations(level).balanceProblems)).toEqual([]);
 });

@@ -75,6 +75,8 @@ export class M37_Battle extends Component {
     // Two, three or four clashes are equally likely.
     const clashCount = GameUtil.random(2, 5);
     this.strengthLostPerClash = Math.ceil(Math.min(bodies, this.enemySide.bodies) / clashCount);
+    // Move the dragons and labels to the start of their paths. Otherwise, they would appear in the middle of the screen.
+    this.onUpdate();
     Manager.audio.playAudio(SoundDefine.sfx_dragonappear);
   }
 
