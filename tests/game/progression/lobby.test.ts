@@ -108,6 +108,18 @@ it('the hero appears beside the start button as soon as the network is back and 
   getFightPage().resetview();
 });
 
+it("the chapter card is empty while its picture is loading, instead of showing another chapter's", async () => {
+  const { passImg } = getFightPage();
+  const load = game.loadInterceptor.hold('img/lv/2');
+  getFightPage().pageChange(null, '1');
+  expect(passImg.spriteFrame).toBeNull();
+  load.release();
+  await game.runUntilIdle();
+  expect(passImg.spriteFrame?.path).toBe('img/lv/2');
+  getFightPage().pageChange(null, '-1');
+  expect(passImg.spriteFrame?.path).toBe('img/lv/1');
+});
+
 it("a fight doesn't wait for views that were loading in the lobby, and rewards are announced when the player is back", async () => {
   const views = [
     `${LOBBY_PAGE_PATH_PREFIX}Activity`,

@@ -1,4 +1,5 @@
 import {
+  assets,
   component,
   field,
   type GameTouchEvent,
@@ -7,6 +8,7 @@ import {
   ProgressBar,
   RichText,
   Sprite,
+  SpriteFrame,
   tween,
 } from '#engine';
 import { CallID } from '#game/CallID';
@@ -282,7 +284,11 @@ export class M20_PrePare_Fight extends LobbyPage {
     );
     // Display only the name, because it already contains the number of the chapter.
     this.cardTitle.string = name;
-    if (lvicon) loadImageIntoSprite(this.passImg, lvicon);
+    if (lvicon) {
+      // Until the picture is loaded, display none instead of another chapter's picture.
+      this.passImg.spriteFrame = assets.resources.get(lvicon, SpriteFrame);
+      loadImageIntoSprite(this.passImg, lvicon);
+    }
     const backgroundPath = `img/ModeChains/bg/${BACKGROUND_IMAGE_BY_DIFFICULTY[type] ?? BACKGROUND_IMAGE_BY_DIFFICULTY[DiffType.Ease]}`;
     loadImageIntoSprite(this.ground, backgroundPath);
     tween(this.nodeItem).stopLast().set({ scale: 1 }).to(0.1, { scale: 1.01 }).to(0.1, { scale: 1 }).start();
