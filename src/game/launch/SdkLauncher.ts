@@ -41,6 +41,9 @@ const PROGRESS_SHARE_BY_STEP: Partial<Record<Step, number>> = {
 /** First view for new players. All others start in the lobby. */
 const FIRST_FIGHT_VIEW_PATH = 'ui/ModeChains/M33_FightScene';
 const LOBBY_VIEW_PATH = 'ui/ModeBackpackHero/M20_PrePare_Fight';
+/** The root of the lobby. It opens before the first view, even for new players. */
+const LOBBY_ROOT_PATH = 'ui/bottombar/BottomBarView';
+const LOBBY_MENU_PATH = 'ui/ModeBackpackHero/M20_PrePare_MenuView';
 
 /** Unix timestamp in seconds (the year 10000). Later server times are considered invalid. */
 const MAX_SERVER_TIMESTAMP_SECONDS = 253_402_300_800;
@@ -130,6 +133,9 @@ export class SdkLauncher {
 
   async loadView(): Promise<void> {
     const isKnown = Manager.storage.getObject(StorageID.UserData) !== null;
+    // These views open first. If they were only loaded then, one after another, the loading indicator would flicker.
+    for (const path of isKnown ? [LOBBY_ROOT_PATH, LOBBY_MENU_PATH] : [LOBBY_ROOT_PATH])
+      Manager.loader.preloadRes(path);
     await Promise.all(
       [LOADING_VIEW_PATH, isKnown ? LOBBY_VIEW_PATH : FIRST_FIGHT_VIEW_PATH].map((path) =>
         this.preloadView(path),

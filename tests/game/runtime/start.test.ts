@@ -35,6 +35,15 @@ describe('a start', () => {
     expect([userVo.loginDay, userVo.dailyData.freeCoin, isNewUser]).toEqual([1, true, true]);
   });
 
+  it('has already loaded the root of the lobby when the title screen disappears', async () => {
+    game = await startGame({}, undefined, 'all');
+    await game.waitForLobby();
+    game.headlessGame.loadInterceptor.hold('ui/bottombar/BottomBarView');
+    await game.headlessGame.runSeconds(1);
+    const { UIManager } = await import('#game/manager/UIManager');
+    expect(UIManager.getView('ui/bottombar/BottomBarView')).not.toBeNull();
+  });
+
   it('is recorded before the game has loaded, because players may leave in the meantime', async () => {
     game = await startGame();
     const logInfo = vi.spyOn(game.engine.log, 'info');
