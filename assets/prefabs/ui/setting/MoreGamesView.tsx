@@ -115,7 +115,7 @@ export default (
             y={60}
             active={false}
           />
-          <Picture image="img/ModeTKnife/icon_zhujue" size={[130, 130]} x={-170} y={50} />
+          <Picture image="img/ModeTKnife/icon_zhujue" size={[130, 130]} x={-176} y={66} />
           <PanelText name="playerLevel" fontSize={34} x={10} y={60} size={[220, 46]} />
           <Caption name="lockTips" fontSize={24} y={-4} size={[470, 34]} />
           <Button
