@@ -9,28 +9,31 @@ const heroLevels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
  */
 const getHeroTalentCount = (level: number): number => 1 + Math.floor(level / 5);
 
-/** Returns the total stat bonus of a hero at a level, as a fraction. Each level above the first adds 2%. */
-const getHeroStatBonus = (level: number): number => (2 * (level - 1)) / 100;
+/** Increase of a hero's hit points and damage per level. */
+const STAT_BONUS_PERCENT_PER_LEVEL = 2;
 
 const rows: RoleLvRow[] = heroes.flatMap(
   ({ id, name, upgradeCostInCoins, upgradeCostInFragments, talentBuffIds }) =>
-    heroLevels.map((lv) => ({
-      id: 100 * id + lv,
-      roleId: id,
-      lv,
-      type: 100,
-      name,
-      hprate: getHeroStatBonus(lv),
-      atkRate: getHeroStatBonus(lv),
-      armorRate: 0,
-      healrate: 0,
-      upgradeCost: upgradeCostInCoins * lv,
-      upgradeNeedle: upgradeCostInFragments * lv,
-      buff: talentBuffIds.slice(0, getHeroTalentCount(lv)),
-      baseAtr: [
-        [Attribute.hp, 2 * lv],
-        [Attribute.roleatk, 2 * lv],
-      ],
-    })),
+    heroLevels.map((lv) => {
+      const bonusPercent = STAT_BONUS_PERCENT_PER_LEVEL * lv;
+      return {
+        id: 100 * id + lv,
+        roleId: id,
+        lv,
+        type: 100,
+        name,
+        hprate: bonusPercent / 100,
+        atkRate: bonusPercent / 100,
+        armorRate: 0,
+        healrate: 0,
+        upgradeCost: upgradeCostInCoins * lv,
+        upgradeNeedle: upgradeCostInFragments * lv,
+        buff: talentBuffIds.slice(0, getHeroTalentCount(lv)),
+        baseAtr: [
+          [Attribute.hp, bonusPercent],
+          [Attribute.roleatk, bonusPercent],
+        ],
+      };
+    }),
 );
 export default rows;

@@ -96,6 +96,13 @@ test('numbers that the balance and the code rely on are unchanged', () => {
   expect(Cfg.EquipMergeLv.get(325)?.buff).toEqual([150000, 150001]);
 });
 
+test('heroes get the bonuses that are displayed for their level', () => {
+  for (const { id, hprate, atkRate, baseAtr } of Cfg.RoleLv.getArray()) {
+    const actualPercentages = [hprate, atkRate].map((rate) => Math.round(100 * rate));
+    expect([id, ...actualPercentages]).toEqual([id, ...baseAtr.map(([, percent]) => percent)]);
+  }
+});
+
 test.each([
   [
     'a reference to a missing row',
