@@ -11,10 +11,10 @@ import {
   visibleEquipment,
 } from './facts/equipment';
 import { BACKPACK_EXPANSION_ITEMS } from './facts/grid';
+import { skillDefaults } from './facts/skills';
+import { getWeapon } from './facts/weapons';
 
 const MAX_EQUIPMENT_LEVEL = 10;
-/** Range displayed in the stats of every weapon. */
-const DISPLAYED_WEAPON_RANGE = 2000;
 
 /**
  * Number of fragments that each level-up costs, by rarity. Rare fragments are harder to find, so fewer are needed. The
@@ -63,6 +63,11 @@ function getSupportStats({ supportType }: Equipment, lv: number): Partial<EquipL
   return supportType === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
 }
 
+function getRangeInChapters({ id }: Equipment): number {
+  const { skill, skillOverridesInChapters } = getWeapon(id);
+  return skillOverridesInChapters?.dis ?? skill.dis ?? skillDefaults.dis;
+}
+
 const createLevelRows = (piece: Equipment): EquipLvRow[] =>
   Array.from({ length: MAX_EQUIPMENT_LEVEL }, (_, i) => {
     const lv = i + 1;
@@ -82,7 +87,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
           ? [Attribute.atkequip, atk, getEquipmentDamage(piece, lv + 1) - atk]
           : [Attribute.atkequip, atk],
         [Attribute.cdequip, piece.cd],
-        [Attribute.rangeequip, DISPLAYED_WEAPON_RANGE],
+        [Attribute.rangeequip, getRangeInChapters(piece)],
       ],
       ...getSupportStats(piece, lv),
     };

@@ -4,6 +4,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { tables } from '../../../assets/tables';
+import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
 import { checkTables } from '../../../tools/tables/checkTables';
 import { loadTablesFromSource } from '../../../tools/tables/packTables';
 
@@ -94,6 +95,16 @@ test('numbers that the balance and the code rely on are unchanged', () => {
   expect(Cfg.BagGuide.getArray().at(1)?.desc).toBe('将下方刷出的装备，全部放到背包中');
   expect(Cfg.Buff.get(11202)?.value).toEqual([[0.4]]);
   expect(Cfg.EquipMergeLv.get(325)?.buff).toEqual([150000, 150001]);
+});
+
+test('the displayed cooldown and range of equipment are those of its skill in chapters', () => {
+  for (const { id, equipId, baseAtr } of Cfg.EquipLv.filter({ lv: 1 })) {
+    const skill = Cfg.BagSkill.get(getChapterSkillId(equipId));
+    if (!skill) continue;
+    const getDisplayed = (attribute: GameatrDefine) => baseAtr.find(([shown]) => shown === attribute)?.[1];
+    const displayed = [GameatrDefine.cdequip, GameatrDefine.rangeequip].map(getDisplayed);
+    expect([id, ...displayed]).toEqual([id, skill.cd, skill.dis]);
+  }
 });
 
 test('heroes get the bonuses that are displayed for their level', () => {
