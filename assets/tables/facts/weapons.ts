@@ -104,7 +104,8 @@ const weapons: Record<number, Weapon> = {
     bulletOverrides: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
   },
   1010: {
-    cardDescription: '一枪贯穿正前方十节龙身。',
+    cardDescription: '自动瞄准最近的敌人，一枪贯穿十节。',
+    isHoming: true,
     skill: {
       skillClass: 'Skill_Sniper',
       barrangeSpeed: 3600,

@@ -240,11 +240,11 @@ export const equipmentTranslations: Translations = {
     '自動で敵へ。何度も弾む。',
     '자동으로 적을 찾아가 튕기며 때려요.',
   ],
-  '一枪贯穿正前方十节龙身。': [
-    'One shot straight ahead, through ten sections.',
-    'Bắn thẳng, một phát xuyên mười khúc.',
-    '正面への1発が10体を貫く。',
-    '앞으로 쏜 총알이 열 마디를 꿰뚫어요.',
+  '自动瞄准最近的敌人，一枪贯穿十节。': [
+    'Aims at the nearest foe. One shot, ten sections.',
+    'Tự ngắm kẻ gần nhất, một phát xuyên mười khúc.',
+    '近い敵を自動で狙い、10体を貫く。',
+    '가까운 적을 자동으로 겨눠 열 마디를 꿰뚫어요.',
   ],
   '自动扔向最近的敌人，炸开一片。': [
     'Flies at the nearest foe with a big bang.',
