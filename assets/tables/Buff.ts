@@ -119,7 +119,13 @@ const equipmentCardRows = equipment.flatMap((piece) =>
     }
     return createBuffRow({
       ...row,
-      desc: name + describeEffect(attribute, amount) + (buffId === BuffId.SweepingBlade ? '，改为横扫' : ''),
+      desc: [
+        name,
+        // In the backpack battle, the ring heals the hero instead of attacking.
+        piece.supportType === 'heal' && attribute === Attribute.skilldam ? '治疗和' : '',
+        describeEffect(attribute, amount),
+        buffId === BuffId.SweepingBlade ? '，改为横扫' : '',
+      ].join(''),
       attr: [attribute],
       value: [[amount]],
       skillId: getEquipmentSkillIds(piece),
