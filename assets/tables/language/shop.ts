@@ -47,7 +47,12 @@ export const shopTranslations: Translations = {
   '体力上限+30': ['Energy limit +30', '+30 Thể lực tối đa', 'スタミナ上限 +30', '에너지 한도 +30'],
   '每日扫荡次数+1': ['Daily sweeps +1', '+1 lượt càn quét/ngày', '1日の掃討 +1回', '하루 소탕 횟수 +1'],
   '每日扫荡次数+3': ['Daily sweeps +3', '+3 lượt càn quét/ngày', '1日の掃討 +3回', '하루 소탕 횟수 +3'],
-  战斗2倍速: ['2x battle speed', 'Trận đấu nhanh gấp đôi', 'バトル2倍速', '전투 2배속'],
+  背包战斗2倍速: [
+    '2x speed in Pack Battle',
+    'Đấu ba lô nhanh gấp đôi',
+    'リュック合戦2倍速',
+    '배낭 전투 2배속',
+  ],
   '剩余<color=#f25e1d>%d</c>天': [
     '<color=#f25e1d>%d</c> days left',
     'Còn <color=#f25e1d>%d</c> ngày',

@@ -18,7 +18,12 @@ import products from '../../../tables/PayShop';
 
 const SUBSCRIPTIONS = [
   { id: 200, key: 'Subscrib_30', ribbon: 'title_blue', perks: ['体力上限+10', '每日扫荡次数+1'] },
-  { id: 201, key: 'Subscrib_Long', ribbon: 'title', perks: ['体力上限+30', '每日扫荡次数+3', '战斗2倍速'] },
+  {
+    id: 201,
+    key: 'Subscrib_Long',
+    ribbon: 'title',
+    perks: ['体力上限+30', '每日扫荡次数+3', '背包战斗2倍速'],
+  },
 ];
 const CARD_SIZE = [600, 460] as const;
 
