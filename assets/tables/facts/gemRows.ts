@@ -1,7 +1,10 @@
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { gems } from './gems';
 
-/** Success probabilities of gems that never fail, by the level of the item on which the gem is used. */
+/**
+ * Success probabilities of perfect gems, by the level of the item on which the gem is used. Perfect gems can still fail,
+ * because the first uses of each gem type in a run have other probabilities (`gemSuccessWeight` in `SwitchVo`).
+ */
 const RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL = [1, 1, 1, 1];
 const RISKY_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL = [0.5, 0.5, 0.5, 0.5];
 
@@ -90,7 +93,7 @@ const gemDefinitions: Gem[] = [
     id: 4015,
     templateGemId: 4002,
     name: '完美命运宝石',
-    desc: '让装备连升2级，必定成功',
+    desc: '大概率让装备连升2级，失败则装备消失',
     targetType: 'equipment',
     successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
@@ -98,7 +101,7 @@ const gemDefinitions: Gem[] = [
     id: 4016,
     templateGemId: 4003,
     name: '完美克隆宝石',
-    desc: '克隆另一颗宝石，必定成功',
+    desc: '大概率克隆另一颗宝石',
     targetType: 'gems',
     successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
@@ -106,7 +109,7 @@ const gemDefinitions: Gem[] = [
     id: 4017,
     templateGemId: 4005,
     name: '完美复制宝石',
-    desc: '复制一件装备，必定成功',
+    desc: '大概率复制一件装备',
     targetType: 'equipment',
     successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },
@@ -114,7 +117,7 @@ const gemDefinitions: Gem[] = [
     id: 4018,
     templateGemId: 4010,
     name: '完美缩小宝石',
-    desc: '把4级进阶装备缩小到1格，必定成功',
+    desc: '大概率把4级进阶装备缩小到1格',
     targetType: 'advanced',
     successChanceByItemLevel: RELIABLE_GEM_SUCCESS_CHANCES_BY_ITEM_LEVEL,
   },

@@ -81,29 +81,29 @@ export const gemTranslations: Translations = {
     'リュックが大きくなり、もっとマスを置ける',
     '칸을 더 많이 놓을 수 있는 배낭이에요',
   ],
-  '让装备连升2级，必定成功': [
-    'Lifts gear by 2 levels. Never fails.',
-    'Chắc chắn giúp đồ lên 2 cấp',
-    '装備が必ず2レベル上がる',
-    '장비를 2레벨 올려요. 반드시 성공해요.',
+  '大概率让装备连升2级，失败则装备消失': [
+    'Likely lifts gear by 2 levels. If it fails, the gear is gone!',
+    'Rất dễ lên 2 cấp, nhưng rủi thì mất đồ!',
+    '高い確率で装備が2レベル上がる。\n失敗すると装備は消える！',
+    '높은 확률로 장비가 2레벨 올라요. 실패하면 사라져요!',
   ],
-  '克隆另一颗宝石，必定成功': [
-    'Clones another gem. Never fails.',
-    'Chắc chắn nhân bản được một viên ngọc',
-    'ほかの宝石が必ず分身する',
-    '다른 보석을 복제해요. 반드시 성공해요.',
+  大概率克隆另一颗宝石: [
+    'Likely clones another gem',
+    'Rất dễ nhân bản một viên ngọc khác',
+    '高い確率でほかの宝石が分身する',
+    '높은 확률로 다른 보석을 복제해요',
   ],
-  '复制一件装备，必定成功': [
-    'Copies a piece of gear. Never fails.',
-    'Chắc chắn sao chép được một món',
-    '装備を必ずコピーできる',
-    '장비를 복사해요. 반드시 성공해요.',
+  大概率复制一件装备: [
+    'Likely copies a piece of gear',
+    'Rất dễ sao chép được một món',
+    '高い確率で装備をコピーできる',
+    '높은 확률로 장비를 복사해요',
   ],
-  '把4级进阶装备缩小到1格，必定成功': [
-    'Shrinks advanced Lv. 4 gear to 1 slot. Never fails.',
-    'Chắc chắn thu đồ tiến hóa cấp 4 còn 1 ô',
-    'Lv.4の進化装備が必ず1マスに縮む',
-    'Lv. 4 진화 장비를 1칸으로 줄여요. 반드시 성공해요.',
+  大概率把4级进阶装备缩小到1格: [
+    'Likely shrinks advanced Lv. 4 gear to 1 slot',
+    'Rất dễ thu đồ tiến hóa cấp 4 còn 1 ô',
+    '高い確率でLv.4の進化装備が1マスに縮む',
+    '높은 확률로 Lv. 4 진화 장비가 1칸으로 줄어요',
   ],
   有概率把3级武器变成月饼神器: [
     'May turn a Lv. 3 weapon into a Mooncake Wonder',
