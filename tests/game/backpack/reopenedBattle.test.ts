@@ -149,6 +149,17 @@ for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(unfinis
   });
 }
 
+test('the hen lays new eggs for an ad only as often as if the player had not closed the page', async () => {
+  const getEggView = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi')!;
+  await openEggMachine();
+  await game.runSeconds(1);
+  getEggView().draw();
+  const { curEggGemAgain } = getEggView();
+  await reopenPage(game);
+  await game.runSeconds(1);
+  expect(getEggView().curEggGemAgain).toBe(curEggGemAgain);
+});
+
 test('a reopened backpack battle has the same items, gems, silver and home as before', async () => {
   const [bow, gloves, attackGem, coinGem, gridPiece] = (await addSpareItems(
     game,

@@ -64,7 +64,8 @@ export class M20_Fight_GeGeJi extends Pop {
   }
 
   override setInfo(): void {
-    this.curEggGemAgain = Manager.vo.switchVo.eggGemAgain + 1;
+    const { eggDue, eggDrawsLeft } = this.game.rVo;
+    this.curEggGemAgain = (eggDue && eggDrawsLeft) || Manager.vo.switchVo.eggGemAgain + 1;
     this.saveThatEggsAreDue();
     for (const node of this.nodeArr) node.setActive(false);
     this.scheduleOnce(() => this.draw(), 0.5);
@@ -73,6 +74,7 @@ export class M20_Fight_GeGeJi extends Pop {
   /** If the player leaves the run before taking a reward, the eggs appear again when the run continues. */
   private saveThatEggsAreDue(): void {
     this.game.rVo.eggDue = true;
+    this.game.rVo.eggDrawsLeft = this.curEggGemAgain;
     this.game.saveRecordVo();
   }
 
