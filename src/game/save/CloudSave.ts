@@ -187,7 +187,9 @@ export class CloudSave {
   }
 }
 
-const toEntries = (values: object): Entries => new Map(Object.entries(values));
+/** Returns the entries that are compared to find progress. Changed settings don't count as progress. */
+const toEntries = (values: object): Entries =>
+  new Map(Object.entries(values).filter(([key]) => key !== StorageID.Setting_Data));
 
 /** Returns all entries and the parsed player record, or null if the player record can't be read. */
 function parseCloudSave(text: string): { record: JsonObject; entries: JsonObject } | null {

@@ -323,6 +323,7 @@ describe('while the game runs', () => {
     const nextDay = await logIn(game);
     nextDay.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
     saveDailyCounts(5);
+    StorageManager.instance.setObject(StorageID.Setting_Data, { music: false });
     await simulateSeconds(12);
     expect(getUploadCount()).toBe(1);
     StorageManager.instance.setString('best score', '7');
