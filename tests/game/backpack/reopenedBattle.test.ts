@@ -1,13 +1,18 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { system, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
 import { ItemController } from '#game/module/item/ItemController';
+import { PassType } from '#game/module/lobby/PassType';
 import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import type { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_CoutinueFight';
+import { hasSavedRun } from '#game/module/lobby/runs/startRun';
 import { BlockSize, PackState } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
@@ -350,6 +355,29 @@ test('starting a challenge asks whether to continue the stored backpack battle, 
     UIManager.isOpenOrLoading(challengeView),
     UIManager.isOpenOrLoading(continueView),
   ]).toEqual([FightID, false, false]);
+});
+
+test('a stored backpack battle is only lost when the player has paid for the one that replaces it', async () => {
+  const [challengeView, continueView] = ['M20_ChallengeCoinView', 'M20_Pop_CoutinueFight'].map(
+    (view) => `ui/ModeBackpackHero/${view}`,
+  );
+  vi.spyOn(AlertManager, 'showSelectAlert').mockImplementation(({ confirm }) => confirm?.());
+  getWorld().saveRecordVo();
+  await game.runSeconds(0.5);
+  Notifier.send(ListenID.Fight_BackToMain);
+  UIManager.OpenInQueue(challengeView);
+  await game.runSeconds(1);
+  const replaceStoredBattle = async (energy: number) => {
+    Manager.vo.knapsackVo.setVal(CurrencyConfigDefine.Energy, energy);
+    UIManager.getView<M20_ChallengeCoinView>(challengeView)!.onClickOpenGame();
+    await game.runSeconds(1);
+    UIManager.getView<M20_Pop_CoutinueFight>(continueView)!.onClickGiveUp();
+    await game.runSeconds(2);
+  };
+  await replaceStoredBattle(0);
+  expect([hasSavedRun(), Game.mgr]).toEqual([true, null]);
+  await replaceStoredBattle(30);
+  expect(getWorld().passType).toBe(PassType.ChallengeCoin);
 });
 
 test('when a backpack battle ends, its reward is saved and its data is deleted immediately, in case the player closes the page', async () => {

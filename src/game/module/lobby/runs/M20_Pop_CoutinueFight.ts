@@ -23,14 +23,15 @@ export class M20_Pop_CoutinueFight extends Pop<SavedRun & { instead?: () => void
 
   /** Click handler. The player has to confirm, because giving up can't be undone. */
   onClickGiveUp(): void {
-    // `instead` starts the run that the player requested before this question appeared.
+    // `instead` starts the run that the player requested before this question appeared. It only deletes the stored run
+    // once the player has paid for the new one.
     const { instead } = this.param;
     AlertManager.showSelectAlert({
       title: '提示',
       desc: '放弃后无法继续这场战斗，确定放弃吗？',
       confirmText: '放弃',
       confirm: () => {
-        deleteSavedRun();
+        if (!instead) deleteSavedRun();
         this.close(instead);
       },
     });

@@ -37,7 +37,12 @@ export const resumeRun = (): Promise<void> => requestFight(BACKPACKHERO, () => o
  * another run is stored, the player first has to continue it or give it up.
  */
 export async function startOrContinueRun(pay: () => boolean, param: RunParam): Promise<void> {
-  const start = () => requestFight(BACKPACKHERO, () => pay() && openBackpackBattle(param));
+  const start = () =>
+    requestFight(BACKPACKHERO, () => {
+      if (!pay()) return;
+      deleteSavedRun();
+      openBackpackBattle(param);
+    });
   // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
   if (hasSavedRun()) UIManager.Open(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam({ instead: start }));
   else await start();
