@@ -368,6 +368,13 @@ describe('the chapter card', () => {
     expect(await sweep()).toEqual([[], 0, 0, 28]);
   });
 
+  it('offers the additional sweeps of a card as soon as the player has bought it', () => {
+    Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 0 });
+    getFightPage().loadItem(1);
+    Notifier.send(ListenID.Shop_BuyCharge, Cfg.PayShop.get(201)!);
+    expect(getFightPage().btnSweeping.active).toBe(true);
+  });
+
   it('gives the reward for the chapter whose sweep was tapped, and takes no energy, even if the card shows another chapter and a new day begins before the ad ends', async () => {
     let reportAdResult: AdResultCallback | undefined;
     const video = vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {

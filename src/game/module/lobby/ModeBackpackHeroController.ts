@@ -159,5 +159,6 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     if (!sweeps) return;
     this.mode.rVo.dailyData.sweep_count += sweeps;
     Manager.leveMgr.vo.dailyData.sweep_count += sweeps;
+    Notifier.send(ListenID.Fight_PrePare_Refresh_SweepView);
   }
 }
