@@ -328,5 +328,10 @@ describe('heroes', () => {
     view.unsetHelping(3000);
     expect(getHelperIds()).toEqual([3001]);
     expect(view.slots.map((slot) => slot.getComByChild(Label, 'text')!.node.active)).toEqual([false, true]);
+    const countBonuses = () => view.attributes.children.filter(({ active }) => active).length;
+    const previousBonusCount = countBonuses();
+    progress.useRole(3001);
+    view.refreshData();
+    expect([previousBonusCount, countBonuses()]).toEqual([2, 0]);
   });
 });

@@ -47,13 +47,15 @@ export class M20_Pop_RoleHelp extends Pop {
 
   refreshData(): void {
     const { helplist } = this.mode.rVo;
-    const attributes = helplist.flatMap((hero) => this.getAttributes(hero));
+    // A supporting hero who has become the current one adds nothing.
+    const supporters = helplist.filter((hero) => hero !== this.mode.cutUseRole.roleId);
+    const attributes = supporters.flatMap((hero) => this.getAttributes(hero));
     const others = this.mode.getRoleList().filter((hero) => !helplist.includes(hero));
     this.slots.forEach((slot, i) => {
       this.showSupportSlot(slot, i, helplist[i]);
     });
     showAttributes(this.attributes, attributes, '+');
-    fillList(this.talents, helplist, showTalent);
+    fillList(this.talents, supporters, showTalent);
     others.sort((a, b) => a - b);
     fillList(this.candidates, others, (cell, hero) => this.showHeroCandidate(cell, hero));
   }
