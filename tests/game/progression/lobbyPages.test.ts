@@ -19,6 +19,7 @@ import { roleItem } from '#game/module/lobby/heroes/roleItem';
 import type { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
 import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/lobby/notices/M20_Pop_Insufficient_Props_Tips';
 import { PassType } from '#game/module/lobby/PassType';
+import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import { M20_PartItem } from '#game/module/lobby/shop/M20_PartItem';
 import type { M20_Pop_SignIn } from '#game/module/lobby/signIn/M20_Pop_SignIn';
 import { claimDailySignInReward } from '#game/module/lobby/signIn/signInRewards';
@@ -224,6 +225,17 @@ it('a score challenge has new buffs if a new day begins while its buffs are disp
   beginNextDay();
   expect(getBuffs()).toHaveLength(2);
   expect(getBuffs()).not.toBe(previousBuffs);
+  UIManager.Close(path);
+});
+
+it('the player gets a coupon for an ad if the coins of the best run are gone because a new day has begun', async () => {
+  const path = `${VIEW_FOLDER}M20_ChallengeCoinView`;
+  const view = await openPopup<M20_ChallengeCoinView>(path, () => UIManager.Open(path));
+  progress.rVo.activityList[PassType.ChallengeCoin].data = [5, 70];
+  const coupons = getItemCount(Item.adcoupons_out);
+  beginNextDay();
+  view.onSweepByVideo();
+  expect(getItemCount(Item.adcoupons_out)).toBe(coupons + 1);
   UIManager.Close(path);
 });
 

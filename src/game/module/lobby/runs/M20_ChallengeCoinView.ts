@@ -73,7 +73,8 @@ export class M20_ChallengeCoinView extends ChallengePopup {
 
   /** Gives the player the coins of the best run again. Called after the rewarded ad has been watched. */
   onSweepByVideo(): void {
-    claimBestRunCoins();
+    // If a new day has begun during the ad, there is no best run any more.
+    if (!claimBestRunCoins()) Manager.AD?.grantCompensationCoupon();
     this.draw();
   }
 
