@@ -20,6 +20,10 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
   // These counters are reset every day.
   bph_dailyAdpackpack: 'all',
+  // These flags are reset when the view for gift codes opens for the first time on a day.
+  SaveServerTime: 'all',
+  isGetCodeDay: 'all',
+  isGetCodeWeek: 'all',
   // The daily offers are selected when the shop opens for the first time.
   bph_shopGoodspck: 'all',
   saveShopList: 'all',

@@ -324,6 +324,7 @@ describe('while the game runs', () => {
     nextDay.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
     saveDailyCounts(5);
     StorageManager.instance.setObject(StorageID.Setting_Data, { music: false });
+    new RedeemedCodes();
     await simulateSeconds(12);
     expect(getUploadCount()).toBe(1);
     StorageManager.instance.setString('best score', '7');
