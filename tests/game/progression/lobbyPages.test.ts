@@ -25,6 +25,7 @@ import type { M20_Pop_SignIn } from '#game/module/lobby/signIn/M20_Pop_SignIn';
 import { claimDailySignInReward } from '#game/module/lobby/signIn/signInRewards';
 import { Tab } from '#game/module/lobby/tabs';
 import { NotifyID } from '#game/NotifyID';
+import { GuideStep } from '#game/vo/GuideStep';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
 const game = await createGameWithLobby();
@@ -276,6 +277,20 @@ it('the guide points at a piece of equipment again if the player had turned away
   Notifier.removeListener(ListenID.Common_Guide_Forcus, count);
   userVo.guideIndex = 17;
   expect(guideCount).toBe(2);
+});
+
+it('the guide only continues with the upgrade if the player opens a piece that can be upgraded', async () => {
+  const { userVo } = Manager.vo;
+  userVo.guideIndex = GuideStep.OpenEquipmentDetails;
+  const recordedSteps: number[] = [];
+  for (const equipid of [1016, 1004]) {
+    await openPopup(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () =>
+      Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid })),
+    );
+    recordedSteps.push(userVo.guideIndex);
+  }
+  userVo.guideIndex = GuideStep.End;
+  expect(recordedSteps).toEqual([GuideStep.OpenEquipmentDetails, GuideStep.Upgrade]);
 });
 
 describe('heroes', () => {
