@@ -80,6 +80,16 @@ it('winning an old chapter again unlocks nothing, and no chapter follows the las
   expect([level.getPassMainID(1003), level.getPassMainID(3)]).toEqual([3, 3]);
 });
 
+it('a chapter that an update adds is unlocked for players who have already passed all others', () => {
+  const level = createLevelManager();
+  for (const id of CHAPTER_IDS) level.setLvMaxRound(id, 100, true);
+  Time.update(1);
+  const rows = [...LEVEL_ROWS, row(6, 1, [1006])].map((each) => [each.lvid, each]);
+  Cfg.BagModeLv.initByMap(Object.fromEntries(rows) as never);
+  const { CurChallengeLv, vo } = createLevelManager();
+  expect([CurChallengeLv, vo.lvIdUnlock.includes(6)]).toEqual([6, true]);
+});
+
 it('each claimed reward is saved once', () => {
   const level = createLevelManager();
   for (const position of [0, 1, 1]) {

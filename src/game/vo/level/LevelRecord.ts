@@ -17,6 +17,8 @@ export class LevelRecord<T extends LevelProgress = LevelProgress> extends Record
     super(...how);
     // The saved value may be missing or broken.
     if (this.vo.curPassLv <= 0) this.vo.curPassLv = this.lastPassedChapterId;
+    // The player may have passed the last chapter before an update added the next one.
+    this.unlock(this.CurChallengeLv);
   }
 
   /** Id of the next chapter at the lowest difficulty. */
