@@ -9,6 +9,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { GuidesModel } from '#game/module/guides/GuidesModel';
 import { EnergyOffer } from '#game/module/lobby/energy/buyEnergy';
 import type { M20_Pop_GetEnergy } from '#game/module/lobby/energy/M20_Pop_GetEnergy';
 import type { M20_Pop_EquipInfo } from '#game/module/lobby/equipment/M20_Pop_EquipInfo';
@@ -277,6 +278,17 @@ it('the guide points at a piece of equipment again if the player had turned away
   Notifier.removeListener(ListenID.Common_Guide_Forcus, count);
   userVo.guideIndex = 17;
   expect(guideCount).toBe(2);
+});
+
+it('the guide points at a piece of equipment even if the player opens the page immediately', async () => {
+  const { userVo } = Manager.vo;
+  await showTab(Tab.Fight);
+  userVo.guideIndex = GuideStep.OpenEquipmentTab;
+  getLobbyMenu().setInfo();
+  await showTab(Tab.Equip);
+  userVo.guideIndex = GuideStep.End;
+  const [firstCard] = Notifier.call(CallID.M20_SelectEquip)!.equipBox.children;
+  expect(GuidesModel.instance.beginnerGuide.focus?.targetNode).toBe(firstCard);
 });
 
 it('the guide only continues with the upgrade if the player opens a piece that can be upgraded', async () => {

@@ -197,7 +197,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   }
 
   private pointAtEquipmentTab(): void {
-    if (!this.isValid) return;
+    // The player may have opened the equipment page in the meantime.
+    if (!this.isValid || Manager.vo.userVo.guideIndex !== GuideStep.OpenEquipmentTab) return;
     const { node } = this.toggleContainer.toggleItems[Tab.Equip];
     const tweencb = () =>
       Notifier.send(ListenID.Common_Guide_Anim, node, node, { x: 0, y: 0 }, undefined, true);
