@@ -125,6 +125,15 @@ const unfinishedOfferCases: Record<
       await dragItem(game, greedGem, bow.node.position);
     },
   ],
+  'the variants of an item after a destiny gem': [
+    'M20_Fight_Equip5View',
+    async () => {
+      const [dagger, perfectDestinyGem] = await addSpareItems(game, 2, 4015);
+      await placeItem(game, dagger, 0, 0);
+      await dragItem(game, perfectDestinyGem, dagger.node.position);
+      await game.runSeconds(1);
+    },
+  ],
   'a card': ['M20_FightBuffView', startWave, startWave],
 };
 

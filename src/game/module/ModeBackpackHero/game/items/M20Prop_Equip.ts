@@ -51,6 +51,8 @@ interface SavedEquipment extends SavedItem {
   skillList: number[];
   property?: { extra: Property.Vo['extra'] };
   extraProperty?: SupportStats;
+  /** Whether the equipment will be upgraded as soon as the player has chosen a variant. */
+  isUpgradeDue?: boolean;
 }
 
 /**
@@ -327,6 +329,8 @@ export class M20Prop_Equip extends M20Prop {
     if (this.isVariantChoicePending) return;
     const args = MVC.openArgs().setParam({ prop: this, list }).setRetryUntilLoaded();
     UIManager.OpenInQueue(EQUIPMENT_VARIANT_VIEW_PATH, args);
+    // Save the run, so that the choice appears again if the player leaves before making it.
+    this.packView.notifyItemsChanged();
   }
 
   private get isVariantChoicePending(): boolean {
@@ -453,6 +457,8 @@ export class M20Prop_Equip extends M20Prop {
       ...(isMergeableEquipment && {
         property: { extra: { ...property!.extra } },
         extraProperty: { ...extraProperty },
+        // A merge isn't continued. Both pieces of equipment still exist, so the player can merge them again.
+        isUpgradeDue: this.isVariantChoicePending && !this.mergePartner,
       }),
     };
   }
@@ -472,6 +478,7 @@ export class M20Prop_Equip extends M20Prop {
     this.updateProperty();
     this.curHp = saved.curHp;
     this.resetState();
+    if (saved.isUpgradeDue) this.upgrade();
   }
 
   private async restoreGem(gemData: GemData): Promise<void> {
