@@ -99,6 +99,17 @@ test('a destiny gem destroys the item if its upgrade fails', async () => {
   expect(getPackView().allList).toEqual([]);
 });
 
+test('an item in the storage slot stays there when a gem shrinks it', async () => {
+  const [axe, perfectShrinkingGem] = await addSpareItems(game, 145, 4018);
+  getPackView().removeInPack(axe);
+  getWorld().rVo.isUnlockStore = true;
+  getPackView().storageSlot.setInStore(axe);
+  await game.runSeconds(0.2);
+  await dragItem(game, perfectShrinkingGem, axe.node.position);
+  await game.runSeconds(1.5);
+  expect([axe.blockType, getPackView().StoreList.has(axe.ID)]).toEqual([1, true]);
+});
+
 test('an item holds as many gems as its merge level, and each gem strengthens it', async () => {
   const [dagger, ...gems] = await addSpareItems(game, 2, 4020, 4020, 4021);
   await placeItem(game, dagger, 0, 0);

@@ -411,13 +411,15 @@ export class M20Prop_Equip extends M20Prop {
     this.resetState();
   }
 
-  /** Shrinks the equipment to one cell. Equipment in the backpack stays on the first of its cells. */
+  /**
+   * Shrinks the equipment to one cell. Equipment in the backpack stays on the first of its cells. Equipment in the spare
+   * row or in the storage slot stays there.
+   */
   setMin(): void {
     const [cell] = this.blockList;
-    this.packView.removeInPack(this);
     this.resetBlockType(1);
     if (cell) this.packView.setInPack(this, [cell]);
-    else this.packView.setInSpareBox(this);
+    else this.packView.fit();
     this.resetState();
   }
 
