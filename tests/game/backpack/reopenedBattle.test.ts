@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { system, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -172,6 +173,14 @@ test('the hen lays new eggs for an ad only as often as if the player had not clo
   await reopenPage(game);
   await game.runSeconds(1);
   expect(getEggView().curEggGemAgain).toBe(curEggGemAgain);
+});
+
+test('the free card at the start of a backpack battle is only given once if the page is reopened', async () => {
+  getWorld().mainRole!.addBuff(BuffId.CardChoiceAtStart);
+  await startWave();
+  await reopenPage(game);
+  await startWave();
+  expect(getWorld().rVo.cardsDue).toBe(1);
 });
 
 test('a reopened backpack battle has the same items, gems, silver and home as before', async () => {
