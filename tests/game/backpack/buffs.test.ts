@@ -203,6 +203,13 @@ test('the ring heals the home once per wave when its health is low, or twice wit
   expect(hit(0.3)).toBeCloseTo(0.3);
 });
 
+test('a badly injured hero stays alive when an item loses a level', async () => {
+  const [gloves] = await placeNewItems(GLOVES_ID + 3);
+  mainRole.behit(mainRole.getHurt().set({ baseVal: mainRole.curAllHp - 10 }));
+  gloves.downgrading();
+  expect(mainRole.curAllHp).toBe(1);
+});
+
 test('Buff_NextSkill is rolled for each use of a skill, and already applies to that use', async () => {
   const [fighter] = await startWaveWithItems(DAGGER_ID);
   const buff = giveBuff(fighter, [['skilldam', 2]], { className: 'Buff_NextSkill', weight: 0.25 });

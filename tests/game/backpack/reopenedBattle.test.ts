@@ -152,6 +152,18 @@ async function startWave(): Promise<void> {
   if (getWorld().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
 }
 
+test('the hen lays new eggs for an ad only as often as if the player had not closed the page', async () => {
+  const getEggView = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi')!;
+  await openEggMachine();
+  await game.runUntilIdle();
+  await game.runSeconds(1);
+  getEggView().draw();
+  const { curEggGemAgain } = getEggView();
+  await reopenPage(game);
+  await game.runSeconds(1);
+  expect(getEggView().curEggGemAgain).toBe(curEggGemAgain);
+});
+
 for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(unfinishedOfferCases)) {
   test(`a backpack battle offers ${offer} again if the player closed the page before taking it`, async () => {
     const view = `ui/ModeBackpackHero/${viewName}`;
@@ -163,17 +175,6 @@ for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(unfinis
     expect(UIManager.isOpenOrLoading(view)).toBe(true);
   });
 }
-
-test('the hen lays new eggs for an ad only as often as if the player had not closed the page', async () => {
-  const getEggView = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi')!;
-  await openEggMachine();
-  await game.runSeconds(1);
-  getEggView().draw();
-  const { curEggGemAgain } = getEggView();
-  await reopenPage(game);
-  await game.runSeconds(1);
-  expect(getEggView().curEggGemAgain).toBe(curEggGemAgain);
-});
 
 test('the free card at the start of a backpack battle is only given once if the page is reopened', async () => {
   getWorld().mainRole!.addBuff(BuffId.CardChoiceAtStart);

@@ -357,7 +357,9 @@ export class M20Prop_Equip extends M20Prop {
     const oldMaxHp = this.maxAllHp;
     this.mergeCfg = row;
     this.setProperty();
-    this.curHp += this.maxAllHp - oldMaxHp;
+    const changedHp = this.curHp + this.maxAllHp - oldMaxHp;
+    // A damaged item that loses a level keeps at least one hit point, because the hero would otherwise start without any.
+    this.curHp = Math.max(changedHp, Math.min(this.curHp, 1));
     void this.loadArt();
     const { visibleNode, artScale } = this;
     tween(visibleNode)
