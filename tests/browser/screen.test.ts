@@ -190,7 +190,7 @@ describe('the game in a browser', () => {
   it('ignores a resize of the page during text input until the input has ended', async () => {
     await openScene('button', [375, 667]);
     const height = async () => (await page.locator('canvas').boundingBox())!.height;
-    await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
+    await page.evaluate('window.openTextField()');
     await page.setViewportSize({ width: 375, height: 400 });
     await page.evaluate(() => new Promise(requestAnimationFrame));
     expect(await height()).toBe(667);

@@ -41,7 +41,8 @@ export function openTextInput(canvas: HTMLCanvasElement, edit: TextFieldOptions)
     field.remove();
     onEnd(field.value);
   };
-  field.addEventListener('blur', end);
+  // If "blur" removed the field, "focusout" wouldn't reach the page, which then fits the game to the window.
+  field.addEventListener('focusout', end);
   document.body.append(field);
   field.focus();
   return end;
