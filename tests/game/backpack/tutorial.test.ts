@@ -7,6 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { GuidesController } from '#game/module/guides/GuidesController';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
+import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import { deleteSavedRun } from '#game/module/lobby/runs/startRun';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
@@ -31,7 +32,7 @@ const AXE_ID = 41;
 
 let game: HeadlessGame;
 beforeAll(async () => {
-  game = await createGameForChapters(GuidesController);
+  game = await createGameForChapters(GuidesController, ItemController);
   Manager.vo.isGetData = true;
 });
 beforeEach(async () => {
@@ -142,6 +143,25 @@ test('skipping the tutorial shows all buttons immediately', async () => {
     12,
   ]);
 });
+
+test.each([
+  ['flies', 1.3],
+  ['is explained', 4],
+])(
+  'the player gets the silver and can pack again after skipping the tutorial while the silver %s',
+  async (_when, seconds) => {
+    await packAllItems();
+    await tapButton('StartGame');
+    getPackView().tutorial.step = 7;
+    getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.ONTICK);
+    await game.runSeconds(seconds);
+    expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(0);
+    beginnerGuide.skip();
+    await game.runSeconds(3);
+    expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
+    expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBeGreaterThan(0);
+  },
+);
 
 test('leaving the backpack battle ends the tutorial, which restarts in the next battle unless it was skipped', async () => {
   const { tutorial: packTutorial } = getPackView();

@@ -82,7 +82,11 @@ export class BeginnerGuide {
 
   skip(): void {
     if (this.tutorial) {
+      const { done } = this;
+      this.done = undefined;
       this.tutorial.end();
+      // The fight may be waiting for the end of this step.
+      done?.();
       return;
     }
     this.saveStep(GuideStep.End);

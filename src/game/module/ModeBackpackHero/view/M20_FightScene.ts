@@ -138,16 +138,16 @@ export class M20_FightScene extends FightScene<RunParam | null> {
       );
     };
     const position = box.position.sub(game.gameCamera.position);
-    const isSilverTutorialStep = game.packView?.tutorial.step === SILVER_TUTORIAL_STEP;
+    const isSilverTutorialStep = () => game.packView?.tutorial.step === SILVER_TUTORIAL_STEP;
     const onArrival = () =>
-      isSilverTutorialStep ? Notifier.send(ListenID.Common_Guide_OnlyDesc, 1, grantSilver) : grantSilver();
+      isSilverTutorialStep() ? Notifier.send(ListenID.Common_Guide_OnlyDesc, 1, grantSilver) : grantSilver();
     void Manager.items?.showItemTips({
       itemID: silver,
       nodeAttr: { position, scale: 0.6 },
       timeScale: 1.5,
       call: onArrival,
     });
-    if (!isSilverTutorialStep) this.scheduleOnce(grantSilver, MAX_SILVER_COIN_FLIGHT_SECONDS);
+    if (!isSilverTutorialStep()) this.scheduleOnce(grantSilver, MAX_SILVER_COIN_FLIGHT_SECONDS);
   }
 
   // ── End of the run
