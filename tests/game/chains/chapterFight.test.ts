@@ -59,7 +59,7 @@ describe('a chapter', () => {
     expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
   });
 
-  it('stays won if the hero is hit during the slow motion', async () => {
+  it('stays won if the hero is hit or the player taps the pause button during the slow motion', async () => {
     const world = await startChapter(game, { id: 1, isHighDiff: true });
     disarmHero(world);
     await game.runSeconds(5);
@@ -67,6 +67,7 @@ describe('a chapter', () => {
     await game.runSeconds(0.5);
     const hero = world.mainRole!;
     hero.behit(hero.getHurt().set({ baseVal: hero.curHp }));
+    world.uiView!.pauseGame();
     await game.runSeconds(0.7);
     expect(getFightOutcomes()).toEqual([true]);
   });

@@ -122,6 +122,11 @@ export class M33_FightUIView extends FightUIView {
     if (isBossVisible) this.progressBar.progress = bossHp / bossMaxHp;
   }
 
+  /** Does nothing while the victory is being shown. Otherwise, the player could lose it by leaving the fight. */
+  override pauseGame(): void {
+    if (!this.game.bronMonsterMgr?.isVictoryShown) super.pauseGame();
+  }
+
   private get steeringHint(): SteerHint | null {
     return this.game?.gameNode.getComponentInChildren(SteerHint) ?? null;
   }
