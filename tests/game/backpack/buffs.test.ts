@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { platform } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { BuffRow } from '#game/config/BuffCfg';
+import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -179,6 +180,17 @@ test('an upgrade buff upgrades one item by one level, which also strengthens its
   await game.runSeconds(2);
   expect(getSortedItemRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
   expect(dagger.property!.cut.atk).toBeGreaterThan(atk);
+});
+
+test('an upgrade buff also strengthens the fighter of an item for which the player first has to choose a variant', async () => {
+  const [fighter] = await startWaveWithItems(DAGGER_ID + 2);
+  const { atk } = fighter.property!.cut;
+  const dagger = getPackView().equipment[0];
+  giveBuffToHero('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
+  await game.runSeconds(1);
+  expect(fighter.property!.cut.atk).toBe(atk);
+  dagger.upgrade(Cfg.EquipMergeLv.get(DAGGER_ID + 3));
+  expect(fighter.property!.cut.atk).toBeGreaterThan(atk);
 });
 
 test('the ring heals the home once per wave when its health is low, or twice with a card', async () => {

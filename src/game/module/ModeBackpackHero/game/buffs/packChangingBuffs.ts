@@ -7,20 +7,13 @@ import { Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
 import { GameUtil } from '#game/util/GameUtil';
 import { RoundStatus } from '../definitions';
 import type { M20Prop_Equip } from '../items/M20Prop_Equip';
-import { getEquipmentInBackpack, getHero, getWorld } from './buffContext';
+import { getEquipmentInBackpack, getWorld } from './buffContext';
 
-/**
- * Raises the merge level of a random piece of equipment in the backpack, and updates the fighter that represents it.
- */
+/** Raises the merge level of a random piece of equipment in the backpack. */
 @component('Buff_EquipLvUp')
 export class Buff_EquipLvUp extends Buff_Excute {
   override excute(): void {
-    const equipment = GameUtil.randomArr(getEquipmentInBackpack(this).filter(({ nextLv }) => nextLv));
-    if (!equipment) return;
-    equipment.upgrade();
-    getHero(this)
-      ?.petList.find(({ master }) => master === equipment)
-      ?.set(equipment);
+    GameUtil.randomArr(getEquipmentInBackpack(this).filter(({ nextLv }) => nextLv))?.upgrade();
   }
 }
 

@@ -318,6 +318,8 @@ export class M20Prop_Equip extends M20Prop {
       this.showTips(formatStr(hintText, this.roleCfg.roleName));
     }
     this.finishMerge();
+    // During a wave, the equipment is represented by a fighter.
+    this.role?.petList.find(({ master }) => master === this)?.set(this);
     Notifier.send(ListenID.Fight_OnSkillChange, []);
   }
 
