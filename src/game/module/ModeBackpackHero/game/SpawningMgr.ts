@@ -244,8 +244,9 @@ export class SpawningMgr extends BronMonsterManger {
     if (status === RoundStatus.SELECTEQUIP) this.openBackpack();
     this.lastStatus = this.cutStatus;
     this.cutStatus = status;
-    this.game.saveRecordVo();
     Notifier.send(ListenID.Fight_RoundState);
+    // Save last, because the listeners change the run. For example, they use up buffs.
+    this.game.saveRecordVo();
   }
 
   private startWave(): void {

@@ -139,8 +139,6 @@ export class M20_FightUIView extends FightUIView {
     this.bg.active = isBattle || status === RoundStatus.ONTICK;
     if (!isBattle) return;
     mainRole?.buffMgr?.use(BuffId.CardChoiceAtStart, true, () => rVo.cardsDue++);
-    // Save that the buff has been used. Otherwise, the player would get another card after each reload.
-    this.game.saveRecordVo();
     this.offerNextCards();
   }
 
