@@ -27,8 +27,8 @@ const CARD_IDS_APPLIED_WHEN_BACKPACK_OPENS = [
 ];
 
 /**
- * Whether a card has no effect because it only improves armour. In the backpack battle, armour fires no bullets, and
- * the ring is the only armour that deals damage.
+ * Whether a card has no effect because it only improves armour. In the backpack battle, armour neither fires bullets nor
+ * deals damage. Damage cards still improve the ring, because they also increase its healing.
  */
 function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
   const armour = equipArmor.find((equipId) => skillId?.[0] === Cfg.EquipLv.find({ equipId })?.skill[0]);
