@@ -187,7 +187,10 @@ export class CloudSave {
   }
 }
 
-/** Returns the entries that are compared to find progress. Changed settings don't count as progress. */
+/**
+ * Returns the entries that are compared to find progress. Changed settings aren't worth an upload. `progress.ts` doesn't
+ * ignore them, because a second browser tab only saves them if they count as progress.
+ */
 const toEntries = (values: object): Entries =>
   new Map(Object.entries(values).filter(([key]) => key !== StorageID.Setting_Data));
 
