@@ -170,6 +170,20 @@ describe('the result of a chapter', () => {
     ]).toEqual([null, null, true]);
   });
 
+  it('announces a new weapon before the next chapter begins, even if the player continues quickly', async () => {
+    Object.assign(getChapterProgress(), { curPassLv: 11, lvIdUnlock: [12] });
+    await endFightAtProgress(1, true, 12);
+    await game.runSeconds(1.3);
+    const nextButton = findActiveNode(UIManager.getView(RESULT_VIEW_PATH)!.node, 'btn_next')!;
+    await game.tap(nextButton);
+    await game.runSeconds(1);
+    expect([!!UIManager.getView(NEW_WEAPON_VIEW_PATH), inventory.getVal(Item.Energy)]).toEqual([true, 30]);
+    UIManager.Close(NEW_WEAPON_VIEW_PATH);
+    await game.runSeconds(1);
+    await game.tap(nextButton);
+    expect(inventory.getVal(Item.Energy)).toBe(28);
+  });
+
   it("is final, so a hero who dies afterwards isn't offered a revive", async () => {
     const world = await endFightAtProgress(1, true);
     world.mainRole!.toDead();

@@ -187,8 +187,16 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     if (glowColor) aura.color = glowColor;
   }
 
-  /** Starts a fight if the player has enough energy, and closes the view. */
+  /**
+   * Starts a fight if the player has enough energy, and closes the view. If a new weapon still has to be announced, the
+   * announcement opens instead, because the next fight would discard it.
+   */
   private payAndStartFight(startFight: () => void): void {
+    const { queue } = UIManager;
+    if (queue[0]?.type === this.assetPath && queue.length > 1) {
+      UIManager.removeFromQueue(this.assetPath);
+      return;
+    }
     Game.payEnergyAndStart(() => {
       startFight();
       this.close();
