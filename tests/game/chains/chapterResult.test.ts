@@ -16,6 +16,7 @@ import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
+import type { SettingView } from '#game/module/setting/SettingView';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
@@ -309,6 +310,19 @@ describe('a defeated hero', () => {
     game.endTouch();
     await game.runSeconds(1);
     expect([!!UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([true, 0]);
+  });
+
+  it("isn't offered a revive any more after the player has left through the settings", async () => {
+    await startChapter(game, { id: 1 });
+    await game.runSeconds(0.5);
+    const { world } = await defeatHero(0);
+    // The player's finger was already on the pause button when the hero died.
+    world.uiView!.pauseGame();
+    await game.runSeconds(1);
+    expect(!!UIManager.getView(REVIVE_VIEW_PATH)).toBe(true);
+    UIManager.getView<SettingView>('ui/setting/SettingView')!.onClickHome();
+    await game.runSeconds(1);
+    expect([Game.mgr, UIManager.getView(REVIVE_VIEW_PATH)]).toEqual([null, null]);
   });
 
   it('can still give up after an ad that was closed early', async () => {

@@ -93,7 +93,8 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
 
   override onClose(): void {
     this.unscheduleAllCallbacks();
-    if (this.reviveViewPath) UIManager.cancelOpening(this.reviveViewPath);
+    // The player may have left through the settings, which can open above the revive offer.
+    if (UIManager.isOpenOrLoading(this.reviveViewPath)) UIManager.Close(this.reviveViewPath);
   }
 
   override update(dt: number): void {
