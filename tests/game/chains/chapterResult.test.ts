@@ -15,6 +15,7 @@ import { ItemController } from '#game/module/item/ItemController';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import type { M33_FightBuffView } from '#game/module/ModeChains/view/M33_FightBuffView';
 import type { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import type { SettingView } from '#game/module/setting/SettingView';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -280,6 +281,17 @@ describe('a defeated hero', () => {
       null,
       expect.anything(),
     ]);
+  });
+
+  it('can choose the cards of a chest that opened just before the defeat when he is revived', async () => {
+    simulateAdResult(VideoAdCode.COMPLETE);
+    await startChapter(game, { id: 1 });
+    offerCards({ type: poolType.HighBuff });
+    const { press } = await defeatHero();
+    await press('revive');
+    expect(UIManager.getView<M33_FightBuffView>('ui/ModeChains/M33_FightBuffView')?.type).toBe(
+      poolType.HighBuff,
+    );
   });
 
   it("isn't affected by taps directly after the defeat, because the player was still steering", async () => {

@@ -106,6 +106,8 @@ export class ChapterWorld extends FightWorld {
   /** The captive that the dragons try to reach in some levels. */
   captive: MCPet | null = null;
   private createdDragonCount = 0;
+  /** Choices of cards that hadn't opened yet when the hero died. The player gets them after a revive. */
+  private interruptedCardChoices: CardChoiceRequest[] = [];
 
   constructor(readonly passParam: ChapterParam) {
     super();
@@ -315,6 +317,14 @@ export class ChapterWorld extends FightWorld {
       dragon.curIndex = Math.min(dragon.curIndex, index);
     }
     if (this.otherVal[1]?.[0]) this.restoreCaptive();
+    this.interruptedCardChoices.forEach(offerCards);
+  }
+
+  override cleanRewardView(): void {
+    this.interruptedCardChoices = UIManager.queue
+      .filter(({ type }) => type === CARD_CHOICE_VIEW_PATH)
+      .map(({ args }) => args?.param as CardChoiceRequest);
+    super.cleanRewardView();
   }
 
   /**
