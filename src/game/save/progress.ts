@@ -18,6 +18,8 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
     'guideIndex',
   ],
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
+  // The position of new equipment is only set when the game is started again.
+  UserEquipPack: ['sort'],
   // These counters are reset every day.
   bph_dailyAdpackpack: 'all',
   // These flags are reset when the view for gift codes opens for the first time on a day.

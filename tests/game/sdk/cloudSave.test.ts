@@ -8,6 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import { RedeemedCodes } from '#game/module/activity/RedeemedCodes';
+import { UserEquipPack } from '#game/module/lobby/UserEquipPack';
 import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
@@ -315,7 +316,9 @@ describe('while the game runs', () => {
       StorageManager.instance.setString('bph_dailyAdpackpack', `{"energyad":{"num":${count}}}`);
       RecordVo.SaveData('MBack', `{"activityList":{"2":{"cgNum":${count}}}}`);
     };
+    const loadEquipment = () => new UserEquipPack({ checkCanUpgrade: () => {} });
     (await logIn(game)).knapsackVo.addGoods('star');
+    loadEquipment().addEquipment(1009);
     saveDailyCounts(2);
     await simulateSeconds(12);
     game.currentTimeMs += 86_400_000;
@@ -325,6 +328,7 @@ describe('while the game runs', () => {
     saveDailyCounts(5);
     StorageManager.instance.setObject(StorageID.Setting_Data, { music: false });
     new RedeemedCodes();
+    loadEquipment();
     await simulateSeconds(12);
     expect(getUploadCount()).toBe(1);
     StorageManager.instance.setString('best score', '7');
