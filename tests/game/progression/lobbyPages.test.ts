@@ -268,6 +268,8 @@ it('the guide points at a piece of equipment again if the player had turned away
   const { userVo } = Manager.vo;
   let guideCount = 0;
   const count = () => void guideCount++;
+  // Close the details that an earlier test may have opened.
+  await openPopup(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () => {});
   Notifier.addListener(ListenID.Common_Guide_Forcus, count);
   userVo.guideIndex = 12;
   await showTab(Tab.Equip);
@@ -303,6 +305,20 @@ it('the guide only continues with the upgrade if the player opens a piece that c
   }
   userVo.guideIndex = GuideStep.End;
   expect(recordedSteps).toEqual([GuideStep.OpenEquipmentDetails, GuideStep.Upgrade]);
+});
+
+it('the guide points at a piece of equipment again if the player has closed the details without an upgrade', async () => {
+  const { userVo } = Manager.vo;
+  await showTab(Tab.Equip);
+  userVo.guideIndex = GuideStep.OpenEquipmentDetails;
+  const details = await openPopup(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () =>
+    Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: 1004 })),
+  );
+  details.close();
+  await game.runSeconds(0.5);
+  userVo.guideIndex = GuideStep.End;
+  const [firstCard] = Notifier.call(CallID.M20_SelectEquip)!.equipBox.children;
+  expect(GuidesModel.instance.beginnerGuide.focus?.targetNode).toBe(firstCard);
 });
 
 describe('heroes', () => {

@@ -92,6 +92,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
 
   override onClose(): void {
     super.onClose();
+    Notifier.call(CallID.M20_SelectEquip)?.continueGuideToUpgrade();
     if (Manager.vo.userVo.guideIndex === GuideStep.CloseEquipmentDetails) this.pointAtLockedEquipment();
   }
 

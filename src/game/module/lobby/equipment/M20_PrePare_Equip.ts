@@ -22,6 +22,9 @@ export enum EquipPageState {
   Equip = 2,
 }
 
+/** Steps in which the beginner guide leads the player to the details of a piece, where it can be upgraded. */
+const STEPS_UNTIL_UPGRADE: readonly number[] = [GuideStep.OpenEquipmentDetails, GuideStep.Upgrade];
+
 /** Offset of the beginner guide's frame from its target, in px. */
 const GUIDE_FRAME_OFFSET = { x: 0, y: 10 };
 
@@ -59,8 +62,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     this.resetAll();
     const { userVo } = Manager.vo;
     if (userVo.guideIndex === GuideStep.OpenEquipmentTab) Notifier.send(ListenID.Common_Guide_Close);
-    // The beginner guide points at the first piece each time this page opens, until the player has opened its details.
-    if (userVo.guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAtFirstEquipmentCard();
+    this.continueGuideToUpgrade();
   }
 
   resetAll(): void {
@@ -89,7 +91,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     for (const other of this.visibleEquipmentCards) if (other !== card) other.resetState();
     card.toggleDropDown();
     const { guideIndex } = Manager.vo.userVo;
-    if (guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAt(card.btninfo);
+    if (STEPS_UNTIL_UPGRADE.includes(guideIndex)) this.pointGuideAt(card.btninfo);
     if (guideIndex === GuideStep.Start) this.pointGuideAt(card.btnuse);
   }
 
@@ -105,6 +107,14 @@ export class M20_PrePare_Equip extends LobbyPage {
       this.showTitle();
       for (const card of this.visibleEquipmentCards) card.resetState();
     }
+  }
+
+  /**
+   * Points the beginner guide at the first piece until the player has upgraded one. Called each time the player opens
+   * this page or closes the details of a piece.
+   */
+  continueGuideToUpgrade(): void {
+    if (STEPS_UNTIL_UPGRADE.includes(Manager.vo.userVo.guideIndex)) this.pointGuideAtFirstEquipmentCard();
   }
 
   protected override updateContent(): void {
