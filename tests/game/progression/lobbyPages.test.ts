@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { Label, ScrollView } from '#engine';
+import { Button, Label, ScrollView } from '#engine';
 import { CallID } from '#game/CallID';
+import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { RoleType, UnlockMethod } from '#game/config/RoleUnlockCfg';
@@ -20,6 +21,7 @@ import { roleItem } from '#game/module/lobby/heroes/roleItem';
 import type { M20_PrePare_Fight } from '#game/module/lobby/M20_PrePare_Fight';
 import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/lobby/notices/M20_Pop_Insufficient_Props_Tips';
 import { PassType } from '#game/module/lobby/PassType';
+import type { M20_Challenge_Buff } from '#game/module/lobby/runs/M20_Challenge_Buff';
 import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import { M20_PartItem } from '#game/module/lobby/shop/M20_PartItem';
 import type { M20_Pop_SignIn } from '#game/module/lobby/signIn/M20_Pop_SignIn';
@@ -228,6 +230,25 @@ it('a score challenge has new buffs if a new day begins while its buffs are disp
   expect(getBuffs()).toHaveLength(2);
   expect(getBuffs()).not.toBe(previousBuffs);
   UIManager.Close(path);
+});
+
+it("the player can't pay for new buffs of a score challenge while keeping all of them", async () => {
+  const path = `${VIEW_FOLDER}M20_Challenge_Buff`;
+  const view = await openPopup<M20_Challenge_Buff>(path, () => UIManager.Open(path));
+  const buttons = [Button, VideoButton].flatMap((type) =>
+    view.node.getComponentsInChildren<Button | VideoButton>(type),
+  );
+  const getVisibleRerolls = () =>
+    buttons
+      .filter(({ node }) => node.activeInHierarchy)
+      .flatMap(({ clickEvents }) => clickEvents.map(({ handler }) => handler))
+      .filter((handler) => ['onBuyReset', 'onAdReset'].includes(handler));
+  const rerollCounts = ['0', '1', '0', '1'].map((slot) => {
+    view.onClickLock(null, slot);
+    return getVisibleRerolls().length;
+  });
+  UIManager.Close(path);
+  expect(rerollCounts).toEqual([2, 0, 2, 2]);
 });
 
 it('the player gets a coupon for an ad if the coins of the best run are gone because a new day has begun', async () => {

@@ -42,7 +42,7 @@ export default (
           </RaisedPanel>
         ))}
       </Row>
-      <Row gap={30} size={[550, 96]} y={-214}>
+      <Row name="nodeArr1" gap={30} size={[550, 96]} y={-214}>
         <Button text="刷新" kind="blue" size={BUTTON_SIZE} click={{ handler: 'onBuyReset' }}>
           <PriceTag icon="img/icon/c11" text="10" size={[110, 38]} y={-48} />
         </Button>

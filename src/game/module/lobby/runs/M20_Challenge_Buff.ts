@@ -59,6 +59,8 @@ export class M20_Challenge_Buff extends ChallengePopup {
     progress.cgBuffList.forEach((id, i) => {
       this.showBuffInSlot(this.buffSlots[i], id, progress.cgBuffLock.includes(i));
     });
+    // Hide the buttons for rerolls while all slots are locked, because the player would pay for nothing.
+    this.nodeArr[1].setActive(progress.cgBuffLock.length < this.buffSlots.length);
   }
 
   private showBuffInSlot(slot: Node, id: number, isLocked: boolean): void {
