@@ -16,6 +16,8 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
     'energy_refreshCd',
     // The beginner guide ends when the game is started for the second time.
     'guideIndex',
+    // Claimed codes are removed when the view for recommendation codes opens on a later day.
+    'recommendCode',
   ],
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
   // The position of new equipment is only set when the game is started again.

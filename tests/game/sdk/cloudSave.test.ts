@@ -317,7 +317,9 @@ describe('while the game runs', () => {
       RecordVo.SaveData('MBack', `{"activityList":{"2":{"cgNum":${count}}}}`);
     };
     const loadEquipment = () => new UserEquipPack({ checkCanUpgrade: () => {} });
-    (await logIn(game)).knapsackVo.addGoods('star');
+    const firstDay = await logIn(game);
+    firstDay.knapsackVo.addGoods('star');
+    firstDay.userVo.recommendCode = [{ time: Time.serverTimeMs, code: 'friend', receive: 1 }];
     loadEquipment().addEquipment(1009);
     saveDailyCounts(2);
     await simulateSeconds(12);
@@ -328,6 +330,7 @@ describe('while the game runs', () => {
     saveDailyCounts(5);
     StorageManager.instance.setObject(StorageID.Setting_Data, { music: false });
     new RedeemedCodes();
+    nextDay.userVo.recommendCode = [];
     loadEquipment();
     await simulateSeconds(12);
     expect(getUploadCount()).toBe(1);
