@@ -140,6 +140,28 @@ test("a card choice that is still due at the end of a battle doesn't open after 
   expect(UIManager.queue.map(({ type }) => type)).toEqual([`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`]);
 });
 
+test("a card choice that is still due when the hero dies doesn't cover the offer to revive him", async () => {
+  await startBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  for (const level of [2, 3]) Notifier.send(ListenID.Fight_LevelUp, level);
+  const getCardView = () => UIManager.getView<FightBuffView>(`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`);
+  await waitUntil(() => !!getCardView());
+  getCardView()!.selectItem(getCardView()!.itemList[0].config.id);
+  await waitUntil(() => !getCardView());
+  getWorld().mainRole!.toDead();
+  await game.runSeconds(1);
+  expect([!!UIManager.getView(`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`), !!getCardView()]).toEqual([
+    true,
+    false,
+  ]);
+  Notifier.send(ListenID.Fight_ReliveSuccess);
+  UIManager.Close(`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`);
+  await game.runSeconds(1);
+  await startWave();
+  await waitUntil(() => !!getCardView());
+});
+
 test('if several fighters are ready, the one that has waited longest acts first', async () => {
   await startBattle(game, { Lv: 1 });
   const actingFighters: BackHeroProp[] = [];

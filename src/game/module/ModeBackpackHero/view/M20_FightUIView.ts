@@ -150,10 +150,14 @@ export class M20_FightUIView extends FightUIView {
     this.offerNextCards();
   }
 
-  /** Offers one card choice at a time. `cardsDue` counts the choices that the player hasn't made yet. */
+  /**
+   * Offers one card choice at a time. `cardsDue` counts the choices that the player hasn't made yet. While the hero is
+   * dead, the choices wait for the next wave, because they would cover the offer to revive him.
+   */
   private offerNextCards(): void {
-    const { isOver, rVo } = this.game;
-    if (isOver || rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW_PATH)) return;
+    const { isOver, rVo, mainRole } = this.game;
+    if (isOver || mainRole?.isDead || rVo.cardsDue === 0) return;
+    if (UIManager.isOpenOrLoading(CARD_CHOICE_VIEW_PATH)) return;
     const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CARD_CHOICE_DELAY_SECONDS);
     UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, MVC.openArgs().setCallback(offerNext).setRetryUntilLoaded());
   }
