@@ -176,6 +176,16 @@ for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(unfinis
   });
 }
 
+test('the eggs of the hen appear after a reload, even if the player closed the page before they had loaded', async () => {
+  const blockedLoads = game.loadInterceptor.hold(/M20_Fight_GeGeJi/);
+  await openEggMachine();
+  await game.runSeconds(1);
+  expect(UIManager.getView('ui/ModeBackpackHero/M20_Fight_GeGeJi')).toBeNull();
+  blockedLoads.release();
+  await reopenPage(game);
+  expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Fight_GeGeJi')).toBe(true);
+});
+
 test('the free card at the start of a backpack battle is only given once if the page is reopened', async () => {
   getWorld().mainRole!.addBuff(BuffId.CardChoiceAtStart);
   await startWave();
