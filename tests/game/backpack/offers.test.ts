@@ -302,6 +302,28 @@ test('rewarded ads bring new offers, unlock an offered item, and give silver to 
   Notifier.removeListener(ListenID.Ad_ShowVideo, watchAd);
 });
 
+test('a rewarded ad for items that only ends after the wave has started gives a coupon instead', async () => {
+  let reportResult!: (code: VideoAdCode) => void;
+  const requestAd = (done: typeof reportResult) => {
+    reportResult = done;
+  };
+  Notifier.addListener(ListenID.Ad_ShowVideo, requestAd);
+  const grantCompensationCoupon = vi.fn();
+  Manager.AD = { isVideoIng: false, data: {}, grantCompensationCoupon };
+  await placeItem(game, (await addSpareItems(game, 1))[0], 0, 0);
+  const { adRefreshEquip } = getWorld().rVo;
+  await game.tap(getPackView().AllButton[0]);
+  reportResult(VideoAdCode.AD_ERROR);
+  getPackView().onBtn(null, 'StartGame');
+  await game.runSeconds(0.5);
+  reportResult(VideoAdCode.COMPLETE);
+  expect([grantCompensationCoupon.mock.calls.length, getWorld().rVo.adRefreshEquip]).toEqual([
+    1,
+    adRefreshEquip,
+  ]);
+  Notifier.removeListener(ListenID.Ad_ShowVideo, requestAd);
+});
+
 async function tapVideoButton(viewName: string): Promise<void> {
   // New views ignore touches for a moment.
   await game.runSeconds(1);

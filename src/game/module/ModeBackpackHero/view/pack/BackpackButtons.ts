@@ -24,14 +24,23 @@ export class BackpackButtons {
 
   private readonly actions: Record<string, (() => void) | undefined> = {
     Reset: () => this.view.offers.refresh(),
-    VideoReset: () => this.view.offers.refreshAfterAd(),
-    getADGrid: () => void this.view.offers.addGridPieceToOffers(),
+    VideoReset: () => this.giveAdReward(() => this.view.offers.refreshAfterAd()),
+    getADGrid: () => this.giveAdReward(() => void this.view.offers.addGridPieceToOffers()),
     SetBlockEnd: () => this.view.backpackExpansion.addGridPiecesToBackpack(),
     StartGame: () => this.startWave(),
     SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView'),
     UnlockStore: () => this.view.storageSlot.offerUnlock(),
     showadgame: () => UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_AdSsGame'),
   };
+
+  /**
+   * Gives the player the items for a rewarded ad. If the ad was late and the wave has already started, the player gets a
+   * coupon instead, because the offers are replaced before the backpack opens again.
+   */
+  private giveAdReward(addItems: () => void): void {
+    if (this.isWaveStarting) Manager.AD?.grantCompensationCoupon();
+    else addItems();
+  }
 
   /** Called when the backpack opens. */
   open(): void {
