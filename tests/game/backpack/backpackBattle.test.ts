@@ -349,6 +349,16 @@ test('after a lost battle, the player receives a reward for the waves that he ha
   expect(getTotal(finishRun(getWorld(), false).map(({ num }) => num))).toBe(getTotal(expectedAmounts));
 });
 
+test("after a lost challenge, the button for the equipment page doesn't open the challenge instead", async () => {
+  await startBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.Challenge });
+  Notifier.send(ListenID.Fight_End);
+  const path = `${BACKPACK_VIEW_FOLDER}M20_Pop_GameFail` as const;
+  await waitUntil(() => !!UIManager.getView(path));
+  UIManager.getView(path)!.onClickToEquip();
+  await game.runSeconds(1);
+  expect(UIManager.isOpenOrLoading(`${BACKPACK_VIEW_FOLDER}M20_ChallengeView`)).toBe(false);
+});
+
 test('monsters in challenges hit about as hard as those in the chapter that unlocks the challenges', () => {
   const hit = (lv: number, round: number) =>
     Math.max(...Cfg.bagMonsterLv.filter({ lv, round }).map(({ atk }) => atk!));

@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { formatStr } from '#game/language/formatStr';
+import { UIManager } from '#game/manager/UIManager';
 import { Tab } from '#game/module/lobby/tabs';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../game/definitions';
@@ -46,7 +47,10 @@ export class M20_Pop_GameFail extends RunResultPopup {
   }
 
   private returnToLobbyTab(tab: Tab): void {
+    const challengeViewPath = this.game?.curActivity?.prefab;
     this.onClickReward();
+    // After a challenge, its view normally opens again, but it would cover the page that the player wants to see.
+    if (challengeViewPath) UIManager.removeFromQueue(challengeViewPath);
     Notifier.call(CallID.M20_GetMenuView)?.showTab(tab);
   }
 }
