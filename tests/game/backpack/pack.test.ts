@@ -7,6 +7,7 @@ import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
 import { PackState, RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
@@ -250,6 +251,19 @@ test("an item can't be dragged out of the backpack while the spare row is being 
   await game.runSeconds(1.5);
   expect(getWorld().batchNum).toBe(1);
   expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID]);
+});
+
+test('a wave waits for the settings if the player opens them while the spare row is being sold', async () => {
+  const [dagger] = await addSpareItems(game, DAGGER_ID, GLOVES_ID);
+  await placeItem(game, dagger, 0, 0);
+  getWorld().mainRole!.addBuff(BuffId.SellLeftovers);
+  getPackView().onBtn(null, 'StartGame');
+  getPackView().onBtn(null, 'SettingView');
+  await game.runSeconds(2);
+  expect([getWorld().batchNum, getWorld().gameState]).toEqual([1, Game.State.PAUSE]);
+  UIManager.Close('ui/setting/SettingView');
+  await game.runSeconds(0.5);
+  expect(getWorld().gameState).toBe(Game.State.START);
 });
 
 test('the storage slot costs silver, and keeps its item when new items are offered and when the page is reopened', async () => {

@@ -5,6 +5,7 @@ import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { BuffId } from '#game/config/ids';
 import { MonsterMovement, MonsterType } from '#game/config/MonsterCfg';
+import { endFightPause } from '#game/framework/fightPause';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -256,7 +257,8 @@ export class SpawningMgr extends BronMonsterManger {
     game.reloadPropToScence();
     this.batchNum++;
     game.canSkill = true;
-    Notifier.send(ListenID.Fight_SetPause, false);
+    // If the player has opened another view since tapping the start button, the wave waits until that view is closed.
+    if (game.packView) endFightPause(game.packView);
     Game.setGameSpeed((Notifier.call(CallID.Fight_GetCutSelectSpeed) as GameSpeedKey | undefined) ?? 1);
   }
 
