@@ -18,6 +18,7 @@ import { BlockSize, PackState } from '#game/module/ModeBackpackHero/game/definit
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
+import type { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
 import { RecordVo } from '#game/vo/RecordVo';
 import {
   addSpareItems,
@@ -262,6 +263,20 @@ test('the backpack is in the middle of the screen if the page was closed after t
   await reopenPage(game);
   const { min, max } = getPackView().grid.getBlockSize(PackState.Arranging);
   expect(min.y + max.y).toBe(0);
+});
+
+test('an item gets the prizes of all spins of the wheel, even if the player closes the page while it turns', async () => {
+  const [bow, greedyGem] = await addSpareItems(game, 5, 4000);
+  await placeItem(game, bow, 0, 0);
+  await dragItem(game, greedyGem, bow.node.position);
+  const wheelView = UIManager.getView<M20_Fight_Turntable>('ui/ModeBackpackHero/M20_Fight_Turntable')!;
+  wheelView.drawNum = 2;
+  wheelView.toDraw(null);
+  const { buffList } = wheelView;
+  await reopenPage(game);
+  const [{ buffMgr }] = getPackView().equipment;
+  expect(buffList.filter((id) => buffMgr!.get(id))).toHaveLength(2);
+  expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Fight_Turntable')).toBe(false);
 });
 
 test("the wheel doesn't appear for an item that has lost a level, because the player couldn't close it", async () => {

@@ -50,6 +50,8 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   getList: number[] = [];
   /** Number of remaining spins. */
   drawNum = 0;
+  /** IDs of the buffs at which the remaining spins will stop. The equipment already has these buffs. */
+  private upcomingBuffIds: number[] = [];
 
   private get game(): BackpackWorld {
     return Game.mgr as BackpackWorld;
@@ -64,6 +66,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     const { greedEquipBuff = [], greedGemPool, adGreedGemPool } = this.game.mode.cardPool!;
     const [ids, weights] = greedGemPool!;
     this.getList = [];
+    this.upcomingBuffIds = [];
     this.buffList = greedEquipBuff.find(([row]) => row === this.prop.mergeCfg.id)?.slice(1) ?? [];
     this.noramPoolW = this.buffList.map((id) => weights[ids.indexOf(id)] ?? 0);
     this.adPoolW = this.buffList.map((id) => adGreedGemPool![1][ids.indexOf(id)] ?? 0);
@@ -143,8 +146,22 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     for (const button of [freeButton, adButton]) button.setActive(false);
     this.labelArr[1].node.setActive(false);
     this.scheduleOnce(() => this.setRemainingSpins(this.drawNum - 1), 1);
-    const wonBuff = this.pickBuffId(!!isAdSpin);
+    if (this.upcomingBuffIds.length === 0) this.pickBuffs(!!isAdSpin);
+    const wonBuff = this.upcomingBuffIds.shift()!;
     this.spinToSector(this.buffList.indexOf(wonBuff), () => this.win(wonBuff, isAdSpin));
+  }
+
+  /**
+   * Picks the buffs for all remaining spins, and adds them to the equipment. The run is saved before the wheel turns, so
+   * that the player neither loses the spins nor can repeat them by closing the page.
+   */
+  private pickBuffs(isAdSpin: boolean): void {
+    for (let i = 0; i < this.drawNum; i++) {
+      const id = this.pickBuffId(isAdSpin);
+      this.upcomingBuffIds.push(id);
+      this.prop.addBuff(id);
+    }
+    this.game.packView?.notifyItemsChanged();
   }
 
   private pickBuffId(isAdSpin: boolean): number {
@@ -156,7 +173,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
         id,
         w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? DRAW_WEIGHT_BONUS_FOR_TESTERS : 0),
       }))
-      .filter(({ id }) => !this.getList.includes(id));
+      .filter(({ id }) => !this.getList.includes(id) && !this.upcomingBuffIds.includes(id));
     return (GameUtil.weightGetValue(remainingBuffs) ?? remainingBuffs[0]).id;
   }
 
@@ -184,16 +201,11 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
       .start();
   }
 
-  // ── Giving and displaying the buffs
+  // ── Displaying the buffs
 
-  /**
-   * Adds a won buff to the equipment. The run is saved before the animation, so that the buff isn't lost if the game is
-   * closed during the animation.
-   */
+  /** Called when the wheel has stopped. */
   private win(id: number, isAdSpin: string): void {
     this.getList.push(id);
-    this.prop.addBuff(id);
-    this.game.packView?.notifyItemsChanged();
     const { sectors } = this.wheelParts;
     const sector = sectors.children[this.buffList.indexOf(id)];
     tween(sector.getChildByName('lock')!).stopLast().delay(0.6).to(0.3, { opacity: 150 }).start();
