@@ -80,7 +80,7 @@ export class RecordData extends RecordVo.Data {
   cardsDue = 0;
   /** Whether the hen, which is a gem in the backpack, has laid eggs from which the player hasn't taken a reward yet. */
   eggDue = false;
-  /** How many more times the hen can lay eggs, including the eggs that are due. Older records contain 0. */
+  /** How many more times the hen can lay eggs, including the eggs that are due. 0 if it hasn't laid any yet. */
   eggDrawsLeft = 0;
   /** Remaining seconds of the coin challenge. */
   countdownTime = 0;

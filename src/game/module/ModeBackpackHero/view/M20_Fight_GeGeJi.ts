@@ -64,27 +64,22 @@ export class M20_Fight_GeGeJi extends Pop {
   }
 
   override setInfo(): void {
-    const { eggDue, eggDrawsLeft } = this.game.rVo;
-    this.curEggGemAgain = (eggDue && eggDrawsLeft) || Manager.vo.switchVo.eggGemAgain + 1;
-    this.saveThatEggsAreDue();
+    this.curEggGemAgain = this.game.rVo.eggDrawsLeft || Manager.vo.switchVo.eggGemAgain + 1;
     for (const node of this.nodeArr) node.setActive(false);
     this.scheduleOnce(() => this.draw(), 0.5);
-  }
-
-  /** If the player leaves the run before taking a reward, the eggs appear again when the run continues. */
-  private saveThatEggsAreDue(): void {
-    this.game.rVo.eggDue = true;
-    this.game.rVo.eggDrawsLeft = this.curEggGemAgain;
-    this.game.saveRecordVo();
   }
 
   // ── Laying and opening eggs
 
   /** Lays new eggs. Also called when the player has watched the rewarded ad for new eggs. */
   draw(): void {
+    const { game } = this;
     const { eggAppearWeight } = Manager.vo.switchVo;
     this.takeFreeReward();
-    this.saveThatEggsAreDue();
+    // If the player leaves the run before taking a reward, the eggs appear again when the run continues.
+    game.rVo.eggDue = true;
+    game.rVo.eggDrawsLeft = this.curEggGemAgain;
+    game.saveRecordVo();
     this.isFreeRewardTaken = false;
     this.openNum = 0;
     this.curEggGemAgain--;

@@ -128,7 +128,8 @@ export class M20Prop_Gemstone extends M20Prop {
     if (this.gemData.eggOpenNum > 0) {
       this.gemData.eggOpenNum--;
       // The player may close the page while the view is still loading. The eggs then appear when the battle continues.
-      Object.assign(this.game.rVo, { eggDue: true, eggDrawsLeft: 0 });
+      this.game.rVo.eggDue = true;
+      this.game.rVo.eggDrawsLeft = 0;
       this.packView.notifyItemsChanged();
       UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRetryUntilLoaded());
     } else {
