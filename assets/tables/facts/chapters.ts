@@ -68,7 +68,9 @@ export const chapters: Chapter[] = [
   // The first chapters introduce one element after another: aiming, moving across the field, two dragons at once, kegs,
   // turning, and dragons that change sides.
   { routes: [createWindingRoute([0, -250, 250], 150)], dragonSegmentCount: 62, cardChestCount: 5, start: 0.4 },
-  { routes: [createWindingRoute([-330, 330], 140)], dragonSpeeds: [65], dragonSegmentCount: 54, cardChestCount: 7, start: 0.7 },
+  // This dragon starts so close to the hero that every player sees the warning light. It is slow, so that players who
+  // watch it for a few seconds first can still win.
+  { routes: [createWindingRoute([-330, 330], 140)], dragonSpeeds: [43], dragonSegmentCount: 54, cardChestCount: 7, start: 0.72 },
   { routes: createColumnRoutes([-310, 310], 170), dragonSpeeds: [75], dragonSegmentCount: 44, cardChestCount: 7 },
   { routes: [createWindingRoute([300, 300, -300, -300, -300], 130, 15)], dragonSegmentCount: 48, cardChestCount: 5, rareDrops: ['keg'], start: 0.2 },
   { routes: [spiralRoute], isHeroCentered: true, dragonSpeeds: [95], dragonSegmentCount: 36, cardChestCount: 7 },

@@ -115,6 +115,21 @@ describe('a chapter', () => {
   });
 });
 
+it('the dragon of chapter 2 triggers the warning light at once, but needs at least 8 seconds to reach the hero', async () => {
+  const world = await startChapter(game, { id: 2 });
+  disarmHero(world);
+  const { node: warningLight } = world.gameNode.getComponentInChildren(DangerLight)!;
+  let maxOpacity = 0;
+  // After 2.8 seconds, good players destroy the first segment. This pushes the dragon back, and the light fades.
+  for (let step = 0; step < 25; step++) {
+    await game.runSeconds(0.1);
+    maxOpacity = Math.max(maxOpacity, warningLight.opacity);
+  }
+  expect(maxOpacity).toBeGreaterThan(0.45 * 255);
+  await game.runSeconds(5.5);
+  expect(world.mainRole!.isDead).toBe(false);
+});
+
 describe('a revive', () => {
   it('protects the new captive from the dragon that killed the previous one', async () => {
     const world = await startChapter(game, { id: 25 });
