@@ -193,6 +193,17 @@ test('an upgrade buff also strengthens the fighter of an item for which the play
   expect(fighter.property!.cut.atk).toBeGreaterThan(atk);
 });
 
+test('the backpack displays the shorter cooldown of a variant that was chosen during a wave', async () => {
+  await startWaveWithItems(DAGGER_ID + 2);
+  const [dagger] = getPackView().equipment;
+  const { cd } = dagger.firstSkill!.cutVo;
+  const fasterVariant = Cfg.EquipMergeLv.get(DAGGER_ID + 5)!;
+  dagger.upgrade(fasterVariant);
+  getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  await game.runSeconds(0.5);
+  expect(dagger.firstSkill!.cutVo.cd).toBeCloseTo(0.9 * cd);
+});
+
 test('the ring heals the home once per wave when its health is low, or twice with a card', async () => {
   await startWaveWithItems(DAGGER_ID, RING_ID);
   giveBuff(mainRole, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });

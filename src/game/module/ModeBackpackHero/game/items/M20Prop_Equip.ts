@@ -306,6 +306,8 @@ export class M20Prop_Equip extends M20Prop {
     this.transformInto(newRow);
     for (const buff of newRow.buff ?? []) this.addBuff(buff);
     this.buffMgr?.clearBuffByID(BuffId.CopiedItem);
+    // Apply the new buffs here as well, because items don't react to buff changes while the backpack is hidden.
+    this.OnBuff();
     this.removePromotelEffect();
     const burst = UPGRADE_EFFECT_BY_LEVEL[newRow.lv];
     if (burst) {
