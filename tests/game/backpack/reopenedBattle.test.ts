@@ -242,6 +242,15 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   expect(getWorld().uiView!.lvText.string).toBe('4');
 });
 
+test("reopening the page doesn't heal a hero who only lives on the hit points of his armour", async () => {
+  await placeItem(game, (await addSpareItems(game, 21))[0], -1, 0);
+  const hero = getWorld().mainRole!;
+  hero.behit(hero.getHurt().set({ baseVal: hero.curAllHp - 10 }));
+  getWorld().saveRecordVo();
+  await reopenPage(game);
+  expect(getWorld().mainRole!.curAllHp).toBeCloseTo(10);
+});
+
 test('a reopened backpack battle displays the same damage of an item with several gems as before', async () => {
   const [dagger, ...gems] = (await addSpareItems(game, 4, 4020, 4020)) as [
     M20Prop_Equip,

@@ -117,9 +117,10 @@ export class BackpackHeroHome extends Role {
     this.levelCfg = ModeCfg.LevelExp.tryGet(_level)[1] ?? null;
     this._nextLevelExp = ModeCfg.LevelExp.tryGet(_level + 1)[1]?.levelUpExp || Number.MAX_SAFE_INTEGER;
     this._levelExp = _levelExp;
-    // Keep full health if the stored hit points are missing or 0, because the run would otherwise start with a dead
-    // hero.
-    if (curHp > 0) this.curHp = curHp;
+    // The hero's own hit points may be 0 while the equipment has some left. Otherwise, keep full health if the stored
+    // hit points are missing or 0, because the run would start with a dead hero.
+    const hasEquipmentHp = this.equipList.some((equipment) => equipment.curHp > 0);
+    if (curHp > 0 || (curHp === 0 && hasEquipmentHp)) this.curHp = curHp;
     Notifier.send(ListenID.Fight_ExpUpdate, _levelExp, 0);
   }
 
