@@ -16,6 +16,7 @@ import { getBuffBonus, giveBuff } from '../fight/buffFixtures';
 import {
   addSpareItems,
   createGameForBackpackBattles,
+  dragItem,
   getPackView,
   getSortedItemRowIds,
   getWorld,
@@ -298,6 +299,20 @@ test('an item can turn into another one that covers a single cell and keeps the 
   const newItem = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA_ID)!;
   expect([newItem.blockList, ring.isValid]).toEqual([[cell], false]);
   expect(newItem.property!.cut.atk).toBeGreaterThan(atk);
+});
+
+test("an item doesn't turn into another one while the player spins its wheel", async () => {
+  const [, ring] = await placeNewItems(DAGGER_ID, RING_ID + 5);
+  const [greedyGem] = await addSpareItems(game, 4000);
+  getPackView().setInPack(greedyGem, [getPackView().grid.freeCells[0]]);
+  giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA_ID, 1] });
+  getPackView().onBtn(null, 'StartGame');
+  await game.runSeconds(0.4);
+  getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  await game.runSeconds(0.3);
+  await dragItem(game, greedyGem, ring.node.position);
+  await game.runSeconds(1);
+  expect([ring.isValid, getSortedItemRowIds(ring.gemStones)]).toEqual([true, [4000]]);
 });
 
 /**

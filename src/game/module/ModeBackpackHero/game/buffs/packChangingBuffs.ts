@@ -2,6 +2,7 @@ import { component } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { Time } from '#game/framework/time/Time';
+import { UIManager } from '#game/manager/UIManager';
 import { Buff_OnRoundState } from '#game/module/fight/buff/BuffList/attributes';
 import { Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
 import { GameUtil } from '#game/util/GameUtil';
@@ -67,6 +68,7 @@ export class Buff_ToPackNewGem extends PackChangingBuff {
 }
 
 const EQUIPMENT_CHANGE_EFFECT_PATH = 'bones/ui/fx_compound_purple';
+const WHEEL_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Turntable';
 
 /**
  * Has a chance to replace the equipment that has this buff with a random item. The new item occupies only a single
@@ -77,7 +79,8 @@ export class Buff_MagicallyChangeEquip extends PackChangingBuff {
   protected override readonly delay = 1;
 
   override excute(): void {
-    void this.replaceEquipment();
+    // The player may be spinning the greedy gem's wheel for this equipment. Its prizes would be lost.
+    if (!UIManager.isOpenOrLoading(WHEEL_VIEW_PATH)) void this.replaceEquipment();
   }
 
   private async replaceEquipment(): Promise<void> {
