@@ -251,6 +251,15 @@ test("reopening the page doesn't heal a hero who only lives on the hit points of
   expect(getWorld().mainRole!.curAllHp).toBeCloseTo(10);
 });
 
+test("the reopened backpack displays the injured hero's hit points", async () => {
+  const hero = getWorld().mainRole!;
+  hero.behit(hero.getHurt().set({ baseVal: hero.curHp - 30 }));
+  await addSpareItems(game, 1);
+  getPackView().notifyItemsChanged();
+  await reopenPage(game);
+  expect(getPackView().hpLabel.string).toBe('30');
+});
+
 test('a reopened backpack battle displays the same damage of an item with several gems as before', async () => {
   const [dagger, ...gems] = (await addSpareItems(game, 4, 4020, 4020)) as [
     M20Prop_Equip,

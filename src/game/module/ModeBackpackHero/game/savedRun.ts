@@ -56,7 +56,8 @@ export async function restoreRun(
   world.watchedAdCount = data.ADNum;
   await packView!.readData(data);
   if (isJsonObject(data.role)) hero.restore(data.role);
-  hero.resetUI();
+  // Display the restored hit points, in the backpack as well.
+  packView!.notifyItemsChanged();
 }
 
 /**
