@@ -149,6 +149,22 @@ test('merging two items removes the bonuses of gems for which there are no slots
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.9);
 });
 
+test('merging an item that has lost a level keeps the prizes from its wheel', async () => {
+  const [freezeGun, other, greedyGem] = (await addSpareItems(game, 105, 103, 4000)) as [
+    M20Prop_Equip,
+    M20Prop_Equip,
+    M20Prop_Gemstone,
+  ];
+  freezeGun.setMosaic(greedyGem);
+  for (const prize of [1, 4]) freezeGun.addBuff(prize);
+  freezeGun.downgrading();
+  await placeItem(game, other, 0, 0);
+  await placeItem(game, freezeGun, 0, 0);
+  const [{ mergeCfg, gemStones, buffMgr }] = getPackView().equipment;
+  expect([mergeCfg.id, getSortedItemRowIds(gemStones)]).toEqual([104, [4000]]);
+  expect(buffMgr?.bufflist.map(({ ID }) => ID)).toEqual([1, 4]);
+});
+
 test('if a merge would destroy gems and the player declines it, the item returns to the spare row', async () => {
   const equipment = (await addSpareItems(game, 2, 2)) as M20Prop_Equip[];
   for (const [i, item] of equipment.entries()) {

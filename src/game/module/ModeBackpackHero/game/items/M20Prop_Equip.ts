@@ -278,7 +278,14 @@ export class M20Prop_Equip extends M20Prop {
     const { mergePartner, role } = this;
     if (!mergePartner) return;
     this.mergePartner = null;
-    for (const gem of [...mergePartner.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
+    const [wheelBuffIds] = this.game.mode.cardPool!.greedGemPool!;
+    for (const gem of [...mergePartner.gemStones]) {
+      if (this.isGemMax) break;
+      this.setMosaic(gem);
+      if (gem.roleID !== ReactionType.GreedyGemstone) continue;
+      // The prizes from the greedy gem's wheel move with the gem.
+      for (const id of wheelBuffIds) if (mergePartner.buffMgr?.get(id)) this.addBuff(id);
+    }
     mergePartner.gemStones = mergePartner.gemStones.filter((gem) => !this.gemStones.includes(gem));
     mergePartner.unuse();
     const levelUpBuff = role?.buffMgr?.get(BuffId.ExtraMergeLevel);
