@@ -1,5 +1,5 @@
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import { StorageID } from '#game/StorageID';
+import { getRecordKey, StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
@@ -22,6 +22,9 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
   // The position of new equipment is only set when the game is started again.
   UserEquipPack: ['sort'],
+  // Chapters that an update has added are unlocked when the game is started.
+  [getRecordKey('ModeChainsLevel')]: ['lvIdUnlock'],
+  [getRecordKey('MBack')]: ['lvIdUnlock'],
   // These counters are reset every day.
   bph_dailyAdpackpack: 'all',
   // These flags are reset when the view for gift codes opens for the first time on a day.

@@ -316,18 +316,22 @@ describe('while the game runs', () => {
       StorageManager.instance.setString('bph_dailyAdpackpack', `{"energyad":{"num":${count}}}`);
       RecordVo.SaveData('MBack', `{"activityList":{"2":{"cgNum":${count}}}}`);
     };
+    const saveUnlockedChapters = (lvIdUnlock: number[]) =>
+      RecordVo.SaveData('ModeChainsLevel', JSON.stringify({ lvIdUnlock }));
     const loadEquipment = () => new UserEquipPack({ checkCanUpgrade: () => {} });
     const firstDay = await logIn(game);
     firstDay.knapsackVo.addGoods('star');
     firstDay.userVo.recommendCode = [{ time: Time.serverTimeMs, code: 'friend', receive: 1 }];
     loadEquipment().addEquipment(1009);
     saveDailyCounts(2);
+    saveUnlockedChapters([1]);
     await simulateSeconds(12);
     game.currentTimeMs += 86_400_000;
     server.serverTime += 86_400;
     const nextDay = await logIn(game);
     nextDay.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
     saveDailyCounts(5);
+    saveUnlockedChapters([1, 2]);
     StorageManager.instance.setObject(StorageID.Setting_Data, { music: false });
     new RedeemedCodes();
     nextDay.userVo.recommendCode = [];
