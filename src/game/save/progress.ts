@@ -1,5 +1,5 @@
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import { getRecordKey, StorageID } from '#game/StorageID';
+import { getRecordKey, InventoryFlag, StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
@@ -19,7 +19,8 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
     // Claimed codes are removed when the view for recommendation codes opens on a later day.
     'recommendCode',
   ],
-  [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
+  // Douyin may report at each start that the device has a shortcut to the game.
+  [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy, InventoryFlag.DouyinDesktopShortcut],
   // The position of new equipment is only set when the game is started again.
   UserEquipPack: ['sort'],
   // Chapters that an update has added are unlocked when the game is started.

@@ -10,7 +10,7 @@ import { StorageManager } from '#game/manager/StorageManager';
 import { RedeemedCodes } from '#game/module/activity/RedeemedCodes';
 import { UserEquipPack } from '#game/module/lobby/UserEquipPack';
 import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
-import { StorageID } from '#game/StorageID';
+import { InventoryFlag, StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
 import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
@@ -330,6 +330,7 @@ describe('while the game runs', () => {
     server.serverTime += 86_400;
     const nextDay = await logIn(game);
     nextDay.knapsackVo.addGoods(CurrencyConfigDefine.Energy);
+    nextDay.knapsackVo.addGoods(InventoryFlag.DouyinDesktopShortcut);
     saveDailyCounts(5);
     saveUnlockedChapters([1, 2]);
     StorageManager.instance.setObject(StorageID.Setting_Data, { music: false });
