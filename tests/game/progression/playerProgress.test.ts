@@ -97,6 +97,15 @@ describe('equipment', () => {
     expect(Cfg.BagSkill.get(skill.id)!.dam).toBe(skill.dam);
   });
 
+  it('counts as fully upgraded if only a newer version of the game has its level', () => {
+    const getDamage = () => progress.userEquipPack.getSkillCfg(Cfg.BagSkill.find({ equipId: 1000 })!.id)!.dam;
+    progress.userEquipPack.upgrade(1000, 9);
+    const highestDamage = getDamage();
+    progress.userEquipPack.upgrade(1000);
+    expect([progress.getEquipLv(1000), getDamage()]).toEqual([10, highestDamage]);
+    expect(progress.getEquip(1000)!.lv).toBe(11);
+  });
+
   it('has a badge while the player can upgrade it, up to its highest level', () => {
     const { upgradeNeedle } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
     progress.addFragment(1004, upgradeNeedle);
@@ -131,6 +140,12 @@ describe('heroes', () => {
     progress.useRole(3099);
     expect([progress.getRoleList(), progress.cutUseRole]).toEqual([[3000], { roleId: 3000, lv: 1 }]);
     expect(progress.fightinfopack.has('role')).toBe(3099);
+  });
+
+  it('count as fully upgraded if only a newer version of the game has their level', () => {
+    progress.fightinfopack.addGoods('role3000', 24);
+    expect(progress.cutUseRole).toEqual({ roleId: 3000, lv: 20 });
+    expect(progress.fightinfopack.has('role3000')).toBe(25);
   });
 
   it('share their talents once they have reached the highest level', () => {

@@ -4,6 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { RoleId, TaskId } from '#game/config/ids';
+import { MAX_HERO_LEVEL } from '#game/config/RoleLvCfg';
 import { RoleType, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -189,9 +190,12 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return ids.filter((id) => Cfg.RoleUnlock.tryGet(id)[0]);
   }
 
-  /** Returns a hero's level. Locked heroes count as level 1. */
+  /**
+   * Returns a hero's level. Locked heroes count as level 1. If only a newer version of the game has the hero's level,
+   * returns the highest level of this version.
+   */
   getRoleLv(hero: number): number {
-    return this.fightinfopack.has(`role${hero}`) || 1;
+    return Math.min(this.fightinfopack.has(`role${hero}`) || 1, MAX_HERO_LEVEL);
   }
 
   roleIsUnlock(hero: number): boolean {
@@ -215,7 +219,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   getEquipLv(id: number): number {
-    return this.getEquip(id)?.lv ?? 1;
+    return this.userEquipPack.getLevel(id);
   }
 
   AssembleEquip(id: number): void {

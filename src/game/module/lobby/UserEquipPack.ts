@@ -50,6 +50,15 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     return this.equipmentInUse.length < EQUIPMENT_SLOT_COUNT;
   }
 
+  /**
+   * Returns the level of a piece, or 1 if the player doesn't own it. If only a newer version of the game has this level,
+   * returns the highest level of this version.
+   */
+  getLevel(id: number): number {
+    const highestLevel = Cfg.EquipLv.filter({ equipId: id }).at(-1)?.lv ?? 1;
+    return Math.min(this.getItem(id)?.lv ?? 1, highestLevel);
+  }
+
   /** Gives the player a piece of equipment unless the player already owns it. */
   addEquipment(id: number, isFitOut = false): void {
     if (this.has(id)) return;
@@ -93,8 +102,7 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
     const row = copyRow(stored);
     const { equipId } = row;
     if (!equipId) return row;
-    const lv = this.getItem(equipId)?.lv ?? 1;
-    row.dam = Cfg.EquipLv.find({ equipId, lv })?.atk ?? row.dam;
+    row.dam = Cfg.EquipLv.find({ equipId, lv: this.getLevel(equipId) })?.atk ?? row.dam;
     return row;
   }
 

@@ -1,7 +1,7 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { MAX_HERO_LEVEL, type RoleLvRow } from '#game/config/RoleLvCfg';
+import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import type { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 
 /** Bonuses that depend on the hero's level. `column` is the `RoleLv` column that contains the amount. */
@@ -33,7 +33,7 @@ function getSupportingHeroLevelRows(
   return mode.rVo.helplist
     .filter((roleId) => roleId !== currentHeroId)
     .flatMap((roleId) => {
-      const lv = Math.min(mode.getRoleLv(roleId), MAX_HERO_LEVEL);
+      const lv = mode.getRoleLv(roleId);
       return Cfg.RoleLv.find({ roleId, lv }) ?? [];
     });
 }

@@ -1,7 +1,6 @@
 import { component, field, Label, Node, RichText, Skeleton, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { AttributeEntry } from '#game/config/columnTypes';
-import { MAX_HERO_LEVEL } from '#game/config/RoleLvCfg';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
@@ -93,8 +92,7 @@ export class M20_Pop_RoleHelp extends Pop {
   }
 
   private getAttributes(roleId: number): readonly AttributeEntry[] {
-    const lv = Math.min(this.mode.getRoleLv(roleId), MAX_HERO_LEVEL);
-    return Cfg.RoleLv.find({ roleId, lv })?.baseAtr ?? [];
+    return Cfg.RoleLv.find({ roleId, lv: this.mode.getRoleLv(roleId) })?.baseAtr ?? [];
   }
 
   private showHeroCandidate(cell: Node, hero: number): void {

@@ -158,7 +158,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
 
   private refresh(): void {
     const { id } = this.rolecfg;
-    const lv = Math.min(this.mode.getRoleLv(id), MAX_HERO_LEVEL);
+    const lv = this.mode.getRoleLv(id);
     this.curneedle = Cfg.RoleLv.find({ roleId: id, lv })!;
     this.level.string = `${lv}/${MAX_HERO_LEVEL}`;
     showAttributes(this.attributes, this.curneedle.baseAtr, '+');
