@@ -187,6 +187,15 @@ describe('rewards', () => {
       0,
     ]);
   });
+
+  it('for watched ads can still be claimed if a newer version of the game has already given more of them', () => {
+    const { adRewards } = progress;
+    progress.fightinfopack.setVal('adrewardC', adRewards.rewards.length + 1);
+    for (let i = 0; i < 10; i++) progress.addAdCount();
+    expect(adRewards.isReady).toBe(true);
+    adRewards.claim(adRewards.rewards.length - 1);
+    expect(progress.unusedAdViewCount).toBe(0);
+  });
 });
 
 describe('the backpack battle', () => {

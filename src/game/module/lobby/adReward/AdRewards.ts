@@ -46,7 +46,8 @@ export class AdRewards {
     Notifier.send(ListenID.Item_GetReward, Manager.items!.briefRewardArrTo([[type, count]]));
   }
 
+  /** Never higher than the index of the last reward, although a newer version of the game may have more rewards. */
   private get nextRewardIndex(): number {
-    return this.mode.fightinfopack.has(CLAIMED_REWARD_COUNT_KEY);
+    return Math.min(this.mode.fightinfopack.has(CLAIMED_REWARD_COUNT_KEY), this.rewards.length - 1);
   }
 }
