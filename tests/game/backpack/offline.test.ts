@@ -6,6 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
+import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import {
   addSpareItems,
   createGameForBackpackBattles,
@@ -69,4 +70,18 @@ test('after a wave, the backpack opens as soon as the picture of the silver is l
   network.release();
   await game.runSeconds(15);
   expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
+});
+
+test("a wave doesn't start while the eggs of the hen are still loading, because their items would be lost", async () => {
+  await startBattleWithoutItems(game);
+  const [dagger, hen] = await addSpareItems(game, 1, 4012);
+  await placeItem(game, dagger, 0, 0);
+  await placeItem(game, hen, -1, 0);
+  (hen as M20Prop_Gemstone).excute();
+  blockAssetLoading(/M20_Fight_GeGeJi/);
+  await game.tap(hen.node);
+  await game.runSeconds(3);
+  getPackView().onBtn(null, 'StartGame');
+  await game.runSeconds(1);
+  expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.NONE);
 });

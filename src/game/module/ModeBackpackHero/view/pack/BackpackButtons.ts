@@ -76,7 +76,9 @@ export class BackpackButtons {
   /** Starts the wave. Further taps on the button are ignored. */
   private startWave(): void {
     const { view } = this;
-    if (this.isWaveStarting) return;
+    // The hen's eggs may still be loading. The player would lose their items if they only appeared during the wave,
+    // because new offers replace all spare items before the backpack opens again.
+    if (this.isWaveStarting || UIManager.isBlockedByLoading) return;
     if (!view.hasWeapon) {
       void AlertManager.showNormalTips('需要装备武器才可以开战');
       return;
