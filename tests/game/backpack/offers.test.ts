@@ -10,6 +10,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/definitions';
 import { canPlaceAllShapes } from '#game/module/ModeBackpackHero/game/placements';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -322,6 +323,22 @@ test('a rewarded ad for items that only ends after the wave has started gives a 
     adRefreshEquip,
   ]);
   Notifier.removeListener(ListenID.Ad_ShowVideo, requestAd);
+});
+
+test("an item isn't offered for an ad during the wave, because the player would lose it", async () => {
+  const [dagger, lockedItem] = await addSpareItems(game, 1, 3);
+  await placeItem(game, dagger, 0, 0);
+  lockedItem.setVideoLock();
+  const blockedLoads = game.loadInterceptor.hold(/M20_Pop_GetGrid/);
+  await game.tap(lockedItem.node);
+  getPackView().onBtn(null, 'StartGame');
+  await game.runSeconds(0.5);
+  blockedLoads.release();
+  await game.runSeconds(1);
+  expect([UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Pop_GetGrid'), getWorld().gameState]).toEqual([
+    false,
+    Game.State.START,
+  ]);
 });
 
 async function tapVideoButton(viewName: string): Promise<void> {

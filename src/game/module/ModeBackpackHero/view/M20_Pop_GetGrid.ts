@@ -41,7 +41,9 @@ export class M20_Pop_GetGrid extends Pop<M20Prop> {
 
   override setInfo(): void {
     const item = this.param;
-    if (!item.isValid) {
+    // Don't offer the item if the wave has started while this view was loading, because new offers will replace the
+    // item before the backpack opens again.
+    if (!item.isValid || item.packView.buttons.isWaveStarting) {
       this.close();
       return;
     }
