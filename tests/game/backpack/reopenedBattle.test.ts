@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { system, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -13,7 +14,7 @@ import { ItemController } from '#game/module/item/ItemController';
 import { PassType } from '#game/module/lobby/PassType';
 import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import type { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_CoutinueFight';
-import { hasSavedRun } from '#game/module/lobby/runs/startRun';
+import { hasSavedRun, startOrContinueRun } from '#game/module/lobby/runs/startRun';
 import { BlockSize, PackState } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
@@ -440,6 +441,14 @@ test('a stored backpack battle is only lost when the player has paid for the one
   expect([hasSavedRun(), Game.mgr]).toEqual([true, null]);
   await replaceStoredBattle(30);
   expect(getWorld().passType).toBe(PassType.ChallengeCoin);
+});
+
+test('a challenge that the player has paid for can still be played if the page was closed while it was loading', async () => {
+  await leaveBattle(game);
+  await startOrContinueRun(() => true, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  await reopenPage(game);
+  expect([getWorld().passType, getWorld().level]).toEqual([PassType.ChallengeCoin, CHALLENGE_LEVEL_ID]);
+  expect(getPackView().grid.backpackCells).toHaveLength(9);
 });
 
 test('when a backpack battle ends, its reward is saved and its data is deleted immediately, in case the player closes the page', async () => {

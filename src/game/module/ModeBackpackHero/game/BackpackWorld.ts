@@ -74,8 +74,11 @@ export class BackpackWorld extends FightWorld {
   declare bronMonsterMgr: SpawningMgr | null;
   declare uiView: M20_FightUIView | null;
   override readonly recordVo = new RunRecord(() => this.copyStateToRecord());
-  /** The stored run that is being continued. Missing fields have their default values. Undefined in a new run. */
-  readonly lastReadData = this.recordVo.ReadData() && GameUtil.deepCopy(this.recordVo.vo);
+  /**
+   * The stored run that is being continued. Missing fields have their default values. Undefined in a new run, whose
+   * record contains no backpack yet.
+   */
+  readonly lastReadData = this.rVo.Block2.length > 0 ? GameUtil.deepCopy(this.rVo) : undefined;
   readonly passParam: RunParam;
   readonly passType: PassType;
   readonly level: number;
@@ -95,7 +98,7 @@ export class BackpackWorld extends FightWorld {
   constructor(param: RunParam = {}) {
     super();
     const { lastReadData: last } = this;
-    this.passParam = last?.passParam ?? param;
+    this.passParam = this.rVo.passParam ?? param;
     this.passType = last?.passType ?? this.passParam.PassType ?? PassType.Default;
     this.level = last?.level || this.passParam.Lv || this.mode.PlayingLv;
     this.scenceSize = [-HALF_FIELD_WIDTH, HALF_FIELD_WIDTH, -667, 667];

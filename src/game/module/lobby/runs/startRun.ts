@@ -27,6 +27,13 @@ export const readSavedRun = (): SavedRun | undefined => RecordVo.ReadData(BACKPA
 export const hasSavedRun = (): boolean => !!readSavedRun();
 export const deleteSavedRun = (): void => RecordVo.CleanData(BACKPACK_BATTLE_RECORD_NAME);
 
+/**
+ * Stores the parameters of a new run, and replaces the previous run. The player can then continue the new run even
+ * after closing the page while it was loading.
+ */
+const saveNewRun = (passParam: RunParam): void =>
+  RecordVo.SaveData(BACKPACK_BATTLE_RECORD_NAME, JSON.stringify({ passParam } satisfies SavedRun));
+
 const openBackpackBattle = (param: RunParam): void => Game.openFight(BACKPACKHERO, param);
 
 /** Continues the stored run. The player has already paid for it. */
@@ -40,7 +47,7 @@ export async function startOrContinueRun(pay: () => boolean, param: RunParam): P
   const start = () =>
     requestFight(BACKPACKHERO, () => {
       if (!pay()) return;
-      deleteSavedRun();
+      saveNewRun(param);
       openBackpackBattle(param);
     });
   // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
