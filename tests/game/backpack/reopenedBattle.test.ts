@@ -252,6 +252,19 @@ test("reopening the page doesn't heal a hero who only lives on the hit points of
   expect(getWorld().mainRole!.curAllHp).toBeCloseTo(10);
 });
 
+test('a wave that is repeated after a reload begins with the same hit points as before', async () => {
+  const [dagger, gloves] = await addSpareItems(game, 1, 21);
+  await placeItem(game, dagger, 0, 1);
+  await placeItem(game, gloves, -1, 0);
+  await startWave();
+  const hero = getWorld().mainRole!;
+  const { curAllHp } = hero;
+  hero.behit(hero.getHurt().set({ baseVal: curAllHp - 10 }));
+  Notifier.send(ListenID.Fight_AddBuff, BuffId.SilverInterest);
+  await reopenPage(game);
+  expect(getWorld().mainRole!.curAllHp).toBeCloseTo(curAllHp);
+});
+
 test("the reopened backpack displays the injured hero's hit points", async () => {
   const hero = getWorld().mainRole!;
   hero.behit(hero.getHurt().set({ baseVal: hero.curHp - 30 }));

@@ -18,17 +18,27 @@ export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): bo
   const pack = packView?.saveData;
   if (!pack || !bronMonsterMgr) return false;
   const { cutStatus, batchNum, level } = bronMonsterMgr;
+  // An unfinished wave is repeated when the run continues. A wave also counts as unfinished until the player has
+  // received its silver.
+  const isDuringWave = STATUSES_DURING_WAVE.includes(cutStatus);
+  const batch = isDuringWave ? batchNum - 1 : batchNum;
+  const role = hero.saveData;
+  if (isDuringWave && batch === rVo.batch) {
+    // The repeated wave begins with the hit points that the hero and the equipment had at its start.
+    const atWaveStart = [rVo.role, ...rVo.EquipList];
+    [role, ...pack.EquipList].forEach((saved, i) => {
+      saved.curHp = Math.max(saved.curHp, atWaveStart[i]?.curHp ?? 0);
+    });
+  }
   const buffs = hero.buffMgr!.bufflist.filter(({ ID }) => ModeCfg.Buff.tryGet(ID)[1]);
   Object.assign(rVo, {
     ...pack,
     Buff: buffs.map(({ ID }) => ID),
     BuffLayer: buffs.map(({ buffLayer }) => buffLayer),
-    role: hero.saveData,
+    role,
     knapsackList: knapsackMgr.getList().map((goods) => ({ ...goods })),
     level,
-    // An unfinished wave is repeated when the run continues. A wave also counts as unfinished until the player has
-    // received its silver.
-    batch: STATUSES_DURING_WAVE.includes(cutStatus) ? batchNum - 1 : batchNum,
+    batch,
     passParam,
     passType,
     ADNum: watchedAdCount,
