@@ -5,13 +5,16 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { BuffId } from '#game/config/ids';
+import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
+import type { M20_Fight_Equip5View } from '#game/module/ModeBackpackHero/view/M20_Fight_Equip5View';
 import { getBuffBonus, giveBuff } from '../fight/buffFixtures';
 import {
   addSpareItems,
@@ -27,6 +30,8 @@ import {
 
 const [DAGGER_ID, GLOVES_ID, KATANA_ID, RING_ID, COIN_BAG_ID] = [1, 21, 341, 321, 10001];
 const ATTACK_GEM_ID = 4020;
+/** The buff with which an advanced ring turns into a weapon. */
+const CHANGING_RING_BUFF_ID = 150002;
 
 let game: HeadlessGame;
 let mainRole: BackpackHeroHome;
@@ -313,6 +318,36 @@ test("an item doesn't turn into another one while the player spins its wheel", a
   await dragItem(game, greedyGem, ring.node.position);
   await game.runSeconds(1);
   expect([ring.isValid, getSortedItemRowIds(ring.gemStones)]).toEqual([true, [4000]]);
+});
+
+test('the player gets the gem of a gem ring after the wave if its variant was chosen during the wave', async () => {
+  await startWaveWithItems(DAGGER_ID, RING_ID + 2);
+  const [, ring] = getPackView().equipment;
+  const variant = Cfg.EquipMergeLv.get(RING_ID + 4)!;
+  const viewPath = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+  UIManager.Open(viewPath, MVC.openArgs().setParam({ prop: ring, list: [variant] }));
+  await game.runSeconds(1);
+  UIManager.getView<M20_Fight_Equip5View>(viewPath)!.onClickSelect(null, '0');
+  const gemBuff = ring.buffMgr!.get(BuffId.GemRing)!;
+  vi.spyOn(gemBuff, 'isWeight', 'get').mockReturnValue(false);
+  await game.runSeconds(0.5);
+  await openBackpackAfterWaveOrRevive(RoundStatus.ONTICK);
+  expect(gemBuff.otherValue).toContain(getSortedItemRowIds(getPackView().spareList.arr).at(-1));
+});
+
+test('an item that is about to turn into another one waits until after the wave if the player starts it quickly', async () => {
+  await startWaveWithItems(DAGGER_ID, RING_ID + 5);
+  const [, ring] = getPackView().equipment;
+  const isWeight = vi.spyOn(ring.buffMgr!.get(CHANGING_RING_BUFF_ID)!, 'isWeight', 'get');
+  isWeight.mockReturnValue(true);
+  getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  await game.runSeconds(0.5);
+  getPackView().onBtn(null, 'StartGame');
+  await game.runSeconds(1);
+  const isValidDuringWave = ring.isValid;
+  isWeight.mockReturnValue(false);
+  await openBackpackAfterWaveOrRevive(RoundStatus.ONTICK);
+  expect([isValidDuringWave, ring.isValid]).toEqual([true, false]);
 });
 
 /**

@@ -36,9 +36,20 @@ abstract class PackChangingBuff extends Buff_OnRoundState {
     return getEquipmentInBackpack(this).find((equipment) => equipment === this.owner);
   }
 
+  protected abstract changeBackpack(): void;
+
   override onFight_RoundState(): void {
-    if (!this.canTrigger || !this.isWeight) return;
+    if (!this.canTrigger || !(this.tempData.isChangeDue || this.isWeight)) return;
     Time.delay(this.delay, () => this.owner.isActive && this.excute());
+  }
+
+  /**
+   * Changes the backpack. If a wave has started, the change waits until the backpack opens again. Otherwise, a new gem
+   * would be replaced by the next offers, and new equipment wouldn't fight in this wave.
+   */
+  override excute(): void {
+    this.tempData.isChangeDue = getWorld(this).packView?.buttons.isWaveStarting;
+    if (!this.tempData.isChangeDue) this.changeBackpack();
   }
 
   protected get canTrigger(): boolean {
@@ -55,7 +66,7 @@ export class Buff_ToPackNewGem extends PackChangingBuff {
     return super.canTrigger && getWorld(this).bronMonsterMgr?.lastStatus === RoundStatus.ONTICK;
   }
 
-  override excute(): void {
+  protected override changeBackpack(): void {
     const { packView } = getWorld(this);
     const row = pickRandomMergeRow(this.otherValue);
     if (!packView || !row) return;
@@ -78,7 +89,7 @@ const WHEEL_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Turntable';
 export class Buff_MagicallyChangeEquip extends PackChangingBuff {
   protected override readonly delay = 1;
 
-  override excute(): void {
+  protected override changeBackpack(): void {
     // The player may be spinning the greedy gem's wheel for this equipment. Its prizes would be lost.
     if (!UIManager.isOpenOrLoading(WHEEL_VIEW_PATH)) void this.replaceEquipment();
   }
