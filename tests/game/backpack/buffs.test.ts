@@ -30,6 +30,8 @@ import {
 
 const [DAGGER_ID, GLOVES_ID, KATANA_ID, RING_ID, COIN_BAG_ID] = [1, 21, 341, 321, 10001];
 const ATTACK_GEM_ID = 4020;
+/** A card that is also a prize of the greedy gem's wheel. */
+const DAMAGE_CARD_ID = 1;
 /** The buff with which an advanced ring turns into a weapon. */
 const CHANGING_RING_BUFF_ID = 150002;
 
@@ -177,6 +179,14 @@ test('a weapon attacks immediately when a card ends its cooldown early', async (
   giveBuff(dagger, [['cd', -0.5]]);
   await game.runSeconds(0.5);
   expect(onSkill).toHaveBeenCalledTimes(1);
+});
+
+test("a fighter has all stacks of a card that both the hero and the fighter's item have several times", async () => {
+  const [dagger] = await placeNewItems(DAGGER_ID);
+  mainRole.addBuff(DAMAGE_CARD_ID, 3);
+  dagger.addBuff(DAMAGE_CARD_ID, 2);
+  const [fighter] = await startWaveWithItems();
+  expect(fighter.buffMgr!.get(DAMAGE_CARD_ID)!.buffLayer).toBe(5);
 });
 
 test('an upgrade buff upgrades one item by one level, which also strengthens its fighter', async () => {

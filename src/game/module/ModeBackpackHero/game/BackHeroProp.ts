@@ -112,8 +112,12 @@ export class BackHeroProp extends OrganismBase {
     for (const { id } of equipment.skillMgr?.skills ?? []) this.addEquipmentSkill(id);
     for (const id of this.equipCfg.buff ?? []) super.addBuff(id);
     for (const { buffMgr } of [this.heroHome, equipment]) {
-      for (const { cutVo, buffLayer } of buffMgr?.bufflist ?? [])
-        this.addBuffByData(copyRow(cutVo), buffLayer);
+      for (const { ID, cutVo, buffLayer } of buffMgr?.bufflist ?? []) {
+        // The hero and the equipment may have the same buff, because some cards are also prizes of the greedy gem's wheel.
+        const heroStacks = this.buffMgr!.get(ID)?.buffLayer;
+        const stacks = heroStacks ? Math.min(heroStacks + buffLayer, cutVo.isOverlay) : buffLayer;
+        this.addBuffByData(copyRow(cutVo), stacks);
+      }
     }
     const shield = this.buffMgr!.get(BuffId.ArmorAtWaveStart)?.attrMap.get(GameatrDefine.addshieldper);
     if (shield) this.heroHome.addArmor(this.maxAllHp * shield, false);
