@@ -404,6 +404,16 @@ test('an item that has lost a level keeps its gems when the backpack battle is r
   expect([mergeCfg.lv, getSortedItemRowIds(gemStones)]).toEqual([1, [4021, 4021]]);
 });
 
+test('a destiny gem upgrades an item by two levels, even if the player closes the page between them', async () => {
+  const [dagger, destinyGem] = await addSpareItems(game, 1, DESTINY_GEM_ID);
+  await placeItem(game, dagger, 0, 0);
+  await dragItem(game, destinyGem, dagger.node.position);
+  await game.runSeconds(0.4);
+  const { lv } = dagger.mergeCfg;
+  await reopenPage(game);
+  expect([lv, getAllItemIds()]).toEqual([2, [3]]);
+});
+
 test('a reopened backpack battle has the same offers as before', async () => {
   void getPackView().offers.resetSpareProp('Reset');
   await game.runSeconds(0.1);

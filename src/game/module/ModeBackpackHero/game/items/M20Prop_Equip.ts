@@ -51,7 +51,7 @@ interface SavedEquipment extends SavedItem {
   skillList: number[];
   property?: { extra: Property.Vo['extra'] };
   extraProperty?: SupportStats;
-  /** Whether the equipment will be upgraded as soon as the player has chosen a variant. */
+  /** Whether the equipment will be upgraded in a moment, or as soon as the player has chosen a variant. */
   isUpgradeDue?: boolean;
 }
 
@@ -67,6 +67,8 @@ export class M20Prop_Equip extends M20Prop {
   gemStones: M20Prop_Gemstone[] = [];
   /** Equipment that is being merged into this one. It is removed after the upgrade. */
   private mergePartner: M20Prop_Equip | null = null;
+  /** Whether `upgradeLater` has been called, but the upgrade hasn't started yet. */
+  private isUpgradeScheduled = false;
 
   // ── Type and stats of the equipment
 
@@ -289,7 +291,7 @@ export class M20Prop_Equip extends M20Prop {
     mergePartner.gemStones = mergePartner.gemStones.filter((gem) => !this.gemStones.includes(gem));
     mergePartner.unuse();
     const levelUpBuff = role?.buffMgr?.get(BuffId.ExtraMergeLevel);
-    if (levelUpBuff?.isWeight) this.packView.runLater(0.2, () => this.isValid && this.upgrade());
+    if (levelUpBuff?.isWeight) this.upgradeLater(0.2);
     if (role?.buffMgr?.get(BuffId.SilverForMerges)) {
       const { lv } = this.mergeCfg;
       this.packView.giveSilver(this.node, lv, lv);
@@ -330,6 +332,15 @@ export class M20Prop_Equip extends M20Prop {
     // During a wave, the equipment is represented by a fighter.
     this.role?.petList.find(({ master }) => master === this)?.set(this);
     Notifier.send(ListenID.Fight_OnSkillChange, []);
+  }
+
+  /** Raises the merge level by another one after a delay. The upgrade isn't lost if the player closes the page first. */
+  upgradeLater(seconds: number): void {
+    this.isUpgradeScheduled = true;
+    this.packView.runLater(seconds, () => {
+      this.isUpgradeScheduled = false;
+      if (this.isValid) this.upgrade();
+    });
   }
 
   /**
@@ -473,7 +484,7 @@ export class M20Prop_Equip extends M20Prop {
         property: { extra: { ...property!.extra } },
         extraProperty: { ...extraProperty },
         // A merge isn't continued. Both pieces of equipment still exist, so the player can merge them again.
-        isUpgradeDue: this.isVariantChoicePending && !this.mergePartner,
+        isUpgradeDue: this.isUpgradeScheduled || (this.isVariantChoicePending && !this.mergePartner),
       }),
     };
   }

@@ -40,7 +40,7 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
     getRefusalReason: (target) => !target.nextLv && '该装备已满级',
     onSuccess: (target) => {
       target.upgrade();
-      target.packView.runLater(0.3, () => target.isValid && target.nextLv && target.upgrade());
+      (target as M20Prop_Equip).upgradeLater(0.3);
     },
     onFailure: (target) => target.unuse(),
     resultTexts: ['', '提升失败'],
