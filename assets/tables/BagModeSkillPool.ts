@@ -1,5 +1,6 @@
 import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import type { WeightedIds } from '#game/config/columnTypes';
+import { BuffId, RoleId } from '#game/config/ids';
 import { Mode } from '#game/config/modes';
 import EquipMergeLv from './EquipMergeLv';
 import { backpackCardPool, backpackCardPoolAfterAd } from './facts/buffs/backpackCards';
@@ -42,9 +43,13 @@ const createOfferPool = (levelTwoWeight: number, perfectGemWeight: number): Weig
   );
 
 const gemPool = createWeightedIds([commonGemIds, 10], [situationalGemIds, 6], [perfectGemIds, 1]);
-const wheelSlotNumbers = [1, 2, 3, 4, 5, 6];
+/** Card for an additional bullet. On the ring's wheel, another card replaces it, because the ring heals the hero. */
+const BULLET_CARD_ID = 5;
+const wheelCardIds = [1, 2, 3, 4, BULLET_CARD_ID, 6];
 /** Ids of advanced equipment. A greedy gem, which spins a wheel for buffs, can only strengthen this equipment. */
-const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
+const advancedEquipment = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc);
+const getWheelCardIds = (equipId: number): number[] =>
+  wheelCardIds.map((id) => (equipId === RoleId.Ring && id === BULLET_CARD_ID ? BuffId.RingSavesTwice : id));
 
 /** Joins two card pools. Each pool consists of a list of ids and a list of weights. */
 const joinCardPools = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
@@ -68,9 +73,15 @@ const rows: BagModeSkillPoolRow[] = [
     adGem: gemPool,
     norBuffPool: joinCardPools(backpackCardPools.normal, backpackCardPool),
     adBuffPool: joinCardPools(backpackCardPools.high, backpackCardPoolAfterAd),
-    greedGemPool: [wheelSlotNumbers, [30, 20, 10, 20, 10, 5]],
-    adGreedGemPool: [wheelSlotNumbers, [10, 20, 30, 20, 20, 20]],
-    greedEquipBuff: advancedEquipmentIds.map((id) => [id, ...wheelSlotNumbers]),
+    greedGemPool: [
+      [...wheelCardIds, BuffId.RingSavesTwice],
+      [30, 20, 10, 20, 10, 5, 10],
+    ],
+    adGreedGemPool: [
+      [...wheelCardIds, BuffId.RingSavesTwice],
+      [10, 20, 30, 20, 20, 20, 20],
+    ],
+    greedEquipBuff: advancedEquipment.map(({ id, equipId }) => [id, ...getWheelCardIds(equipId)]),
   },
   {
     id: 2,

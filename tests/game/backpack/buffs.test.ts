@@ -262,6 +262,21 @@ test('Buff_NextSkill is rolled for each use of a skill, and already applies to t
   expect(stackCounts).toEqual([1, 0, 1, 1]);
 });
 
+test("every prize on a ring's wheel makes the ring heal more", async () => {
+  const [ring] = await placeNewItems(RING_ID + 4);
+  const wheel = getWorld().mode.cardPool!.greedEquipBuff!.find(([row]) => row === ring.mergeCfg.id)!;
+  const getHealingFactor = (): number => {
+    const { dam, releaseCount, cd } = ring.firstSkill!.cutVo;
+    return (dam * releaseCount) / cd;
+  };
+  const gains = wheel.slice(1).map((id) => {
+    const before = getHealingFactor();
+    ring.addBuff(id);
+    return getHealingFactor() > before;
+  });
+  expect(gains).toEqual(Array(6).fill(true));
+});
+
 test('a hit on the home starts a series of five heals, and the next hit restarts the series', async () => {
   const [dagger] = await startWaveWithItems(DAGGER_ID);
   dagger.extraProperty.heal = 4;
