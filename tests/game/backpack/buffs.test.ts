@@ -331,6 +331,12 @@ test('an item can turn into another one that covers a single cell and keeps the 
   expect(newItem.property!.cut.atk).toBeGreaterThan(atk);
 });
 
+test('a weapon that has inherited the healing of a ring displays as much healing per second as the ring', async () => {
+  const [dagger, ring] = await placeNewItems(DAGGER_ID, RING_ID);
+  dagger.cloneBy(ring);
+  expect(dagger.figureData.Hp).toBe(ring.figureData.Hp);
+});
+
 test("an item doesn't turn into another one while the player spins its wheel", async () => {
   const [, ring] = await placeNewItems(DAGGER_ID, RING_ID + 5);
   const [greedyGem] = await addSpareItems(game, 4000);

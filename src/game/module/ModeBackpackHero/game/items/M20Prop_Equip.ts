@@ -13,6 +13,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { Skill_Treat } from '#game/module/fight/skill/list/support';
 import { Property } from '#game/module/fight/util/Property';
 import { GameUtil } from '#game/util/GameUtil';
 import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus } from '../definitions';
@@ -125,7 +126,9 @@ export class M20Prop_Equip extends M20Prop {
   ): ItemStats {
     const cd = this.firstSkill?.cutVo.cd;
     if (!stats || !cd) return { Atk: 0, Hp: 0, Def: 0 };
-    return { Atk: stats.atk / cd, Hp: heal / cd, Def: armor / cd };
+    // A weapon that has inherited the skill of a ring has a separate cooldown for healing.
+    const healingSkill = this.skillMgr?.skills.find((skill) => skill instanceof Skill_Treat);
+    return { Atk: stats.atk / cd, Hp: heal / (healingSkill?.cutVo.cd ?? cd), Def: armor / cd };
   }
 
   getExhibitMsg(attribute: GameatrDefine, value: number): string {
