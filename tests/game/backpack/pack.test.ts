@@ -1,9 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { touchInput } from '#engine';
+import { RichText, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import { BuffId } from '#game/config/ids';
+import { BuffId, RoleId } from '#game/config/ids';
+import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
@@ -31,6 +33,7 @@ import {
 const DAGGER_ID = 1;
 const GLOVES_ID = 21;
 const BOOMERANG_ID = 161;
+const RING_ID = 321;
 const TWO_CELL_GRID_PIECE_ID = 20001;
 const ATTACK_GEM_ID = 4020;
 const STORAGE_SLOT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_UnlockPos';
@@ -182,6 +185,15 @@ test('the player can choose an ability for each of several items that reach leve
     getSortedItemRowIds(getPackView().propList.arr),
     UIManager.isOpenOrLoading(EQUIPMENT_CHOICE_VIEW_PATH),
   ]).toEqual([[4, 4], false]);
+});
+
+test('the choice of variants says that the plain ring heals the hero, although it attacks in chapters', async () => {
+  const [ring] = (await addSpareItems(game, RING_ID)) as M20Prop_Equip[];
+  const list = Cfg.EquipMergeLv.filter({ equipId: RoleId.Ring, lv: 4 });
+  UIManager.Open(EQUIPMENT_CHOICE_VIEW_PATH, MVC.openArgs().setParam({ prop: ring, list }));
+  await game.runSeconds(0.5);
+  const [plainCard] = UIManager.getView(EQUIPMENT_CHOICE_VIEW_PATH)!.cards.children;
+  expect(plainCard.getComByChild(RichText, 'desc')!.string).toContain('治疗主角');
 });
 
 test('a grid piece extends the backpack if it touches the backpack, and otherwise returns to the spare row', async () => {

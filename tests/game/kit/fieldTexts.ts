@@ -134,7 +134,11 @@ export const possibleTextsByView: Record<string, TextsByNodePath> = {
   },
   'ui/ModeBackpackHero/M20_Fight_Equip5View': {
     'card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
-    'card/desc': () => getVariantRows().map(({ equipId, desc }) => desc ?? Cfg.RoleUnlock.get(equipId)!.desc),
+    'card/desc': () =>
+      getVariantRows().map(({ equipId, desc }) => {
+        const equipment = Cfg.RoleUnlock.get(equipId)!;
+        return desc ?? equipment.packDesc ?? equipment.desc;
+      }),
     'layout/unlocktips': () => [formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', 3)],
   },
   'ui/ModeBackpackHero/M20_Fight_PackView': {

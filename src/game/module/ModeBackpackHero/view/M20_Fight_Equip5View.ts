@@ -58,7 +58,8 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     );
     loadImageIntoSprite(card.getComByChild(Sprite, 'icon')!, row.icon);
     card.getComByChild(Label, 'name')!.string = row.name;
-    card.getComByChild(RichText, 'desc')!.text = row.desc ?? this.param.prop.roleCfg.desc ?? '';
+    const { packDesc, desc = '' } = this.param.prop.roleCfg;
+    card.getComByChild(RichText, 'desc')!.text = row.desc ?? packDesc ?? desc;
     const button = card.getComByPath(Button, 'layout/btn')!;
     button.clickEvents[0].customEventData = String(i);
     const remainingAdCount = this.getRemainingAdCount(row, i);
