@@ -57,6 +57,8 @@ export enum BuffId {
   SilverInterest = 3081,
   /** When the wave starts, offered items that the player hasn't taken are sold. */
   SellLeftovers = 3082,
+  /** A random item immediately gains a level. */
+  ImmediateLevelUp = 3101,
   /** Changes the shape of the area into which the backpack can be extended. */
   BackpackAreaShape = 4000,
   /** Gives the backpack the shape of a diamond. */

@@ -5,6 +5,7 @@ import { VideoButton } from '#game/component/UI/rewardButtons';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { BuffId } from '#game/config/ids';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -204,6 +205,26 @@ test('the coin challenge never offers items or cards that only pay off later', a
   // waves.
   const cards = Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
   expect(cards.some(({ id }) => [3081, 5000].includes(id))).toBe(false);
+});
+
+test('cards for the backpack are not offered in the last wave, nor an upgrade if no item can be upgraded', async () => {
+  const rollCards = () => {
+    const rolls = Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth());
+    const offeredIds = new Set(rolls.flat().map(({ id }) => id));
+    return [BuffId.SilverInterest, BuffId.ImmediateLevelUp].map((id) => offeredIds.has(id));
+  };
+  const { bronMonsterMgr } = getWorld();
+  const [dagger] = await addSpareItems(game, 3);
+  await placeItem(game, dagger, 0, 0);
+  const before = rollCards();
+  bronMonsterMgr!.batchNum = bronMonsterMgr!.allBatch;
+  const inLastWave = rollCards();
+  dagger.upgrade(Cfg.EquipMergeLv.get(4));
+  expect([before, inLastWave, rollCards()]).toEqual([
+    [true, true],
+    [false, true],
+    [false, false],
+  ]);
 });
 
 test('an advanced item offers its next abilities for an ad, even the ring, which only heals in this mode', async () => {

@@ -15,7 +15,10 @@ const RARITIES_WITH_WEIGHT_BONUS: readonly number[] = [B, A, S];
 /** Cards that only work if the player has equipped the ring. */
 const RING_CARD_IDS = [BuffId.FasterRing, BuffId.RingSavesTwice];
 
-/** Cards that only take effect when the backpack opens again, which never happens in the coin challenge. */
+/**
+ * Cards that only take effect when the backpack opens again. This never happens in the coin challenge, nor after the last
+ * wave.
+ */
 const CARD_IDS_APPLIED_WHEN_BACKPACK_OPENS = [
   BuffId.LevelUpWhenFull,
   BuffId.SilverForMerges,
@@ -24,6 +27,10 @@ const CARD_IDS_APPLIED_WHEN_BACKPACK_OPENS = [
   BuffId.RandomLevelUp,
   BuffId.LargeCoinBags,
   BuffId.EvenMoreLevelTwoItems,
+  BuffId.GlovesSpeedUpBlades,
+  BuffId.GlovesSpeedUpBladesMore,
+  BuffId.VestStrengthensGuns,
+  BuffId.VestStrengthensGunsMore,
 ];
 
 /**
@@ -37,18 +44,22 @@ function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
 }
 
 /** Returns a function that checks whether a card suits the player's equipment and can still improve the hero. */
-function createCardFilter({ mode, passType, packView, mainRole }: BackpackWorld): (row: BuffRow) => boolean {
+function createCardFilter(world: BackpackWorld): (row: BuffRow) => boolean {
+  const { mode, passType, packView, mainRole, bronMonsterMgr, batchNum } = world;
   const equippedIds = mode.userEquipPack.equipmentInUse.map(({ id }) => Number(id));
   const skills = new Set([
     ...equippedIds.flatMap((equipId) => Cfg.EquipLv.find({ equipId })?.skill ?? []),
     ...(packView?.propList.arr ?? []).map(({ prorSkillId }) => prorSkillId),
   ]);
-  const isCoinChallenge = passType === PassType.ChallengeCoin;
+  const isBackpackOpenedAgain =
+    passType !== PassType.ChallengeCoin && batchNum < (bronMonsterMgr?.allBatch ?? 0);
+  const canUpgradeEquipment = packView?.equipment.some(({ nextLv }) => nextLv);
   const hasRing = equippedIds.includes(RoleId.Ring);
   return (row) => {
     const { id, skillId, isSelect } = row;
     if (isUselessArmorCard(row) || (skillId && !skillId.some((skill) => skills.has(skill)))) return false;
-    if (isCoinChallenge && CARD_IDS_APPLIED_WHEN_BACKPACK_OPENS.includes(id)) return false;
+    if (!isBackpackOpenedAgain && CARD_IDS_APPLIED_WHEN_BACKPACK_OPENS.includes(id)) return false;
+    if (id === BuffId.ImmediateLevelUp && !canUpgradeEquipment) return false;
     if (RING_CARD_IDS.includes(id) && !hasRing) return false;
     const ownedBuff = mainRole?.buffMgr?.get(id);
     return !ownedBuff || (!ownedBuff.isMaxLayer && isSelect !== 1);
