@@ -115,6 +115,12 @@ describe('the cards that a fight offers', () => {
     expect(getAllCardIds(poolType.HighBuff).length).toBeLessThan(weaponCards.length);
   });
 
+  it('are all weapons if the hero starts without one, because he could never win without a weapon', () => {
+    const cards = getAllCardIds(poolType.InitialWeapon).map((id) => Cfg.Buff.get(id)!);
+    expect(cards.length).toBeGreaterThan(2);
+    expect(cards.filter(({ attr }) => !attr.includes(GameatrDefine.addSkill))).toEqual([]);
+  });
+
   it.each([
     ['a sword', 6000, true],
     ['a fire bottle', 10660, false],
