@@ -337,6 +337,16 @@ describe('a defeated hero', () => {
     expect([Game.mgr, UIManager.getView(REVIVE_VIEW_PATH)]).toEqual([null, null]);
   });
 
+  it('is compensated with a coupon if the ad plays when the player has already given up', async () => {
+    const showAd = simulateAdResult(VideoAdCode.AD_ERROR);
+    const { press } = await defeatHero();
+    await press('revive');
+    await game.tap(findActiveNode(UIManager.getView(REVIVE_VIEW_PATH)!.node, 'giveUp')!);
+    const [reportResult] = showAd.mock.lastCall!;
+    reportResult(VideoAdCode.COMPLETE);
+    expect(inventory.getVal(Item.adcoupons_out)).toBe(1);
+  });
+
   it('can still give up after an ad that was closed early', async () => {
     simulateAdResult(VideoAdCode.NOT_COMPLITE);
     const { world, press } = await defeatHero();

@@ -49,8 +49,9 @@ export class VideoButton extends ButtonBase {
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
-      // If the view was closed during the ad, the player gets a coupon instead of the reward.
-      if (this.isValid) this.callClickHandlers(event);
+      // If the view was closed before the end of the ad, the player gets a coupon instead of the reward. Also check
+      // whether it is still closing, because some platforms stop the game during an ad.
+      if (this.isValid && !this.baseView?.callClose) this.callClickHandlers(event);
       else Manager.AD?.grantCompensationCoupon();
     });
   }
