@@ -258,6 +258,17 @@ describe('a flying bullet', () => {
     expect(enemies.map((each) => getLostHealth(each) > 0)).toEqual([true, true]);
   });
 
+  it("doesn't follow its target when the pool reuses it as another enemy", async () => {
+    const target = addEnemy(500);
+    await game.runFrame();
+    const skillColumns = { bulletId: addBulletRow('Bullet_11083'), barrangeSpeed: 300 };
+    const { node } = await fireBullet(giveSkill(hero, skillColumns));
+    target.init();
+    target.setPosition({ x: 2000, y: 0 });
+    await game.runSeconds(0.8);
+    expect(node.x).toBeCloseTo(0);
+  });
+
   it('turns around if the only target is directly behind it', async () => {
     const target = addEnemy(500);
     await game.runFrame();

@@ -358,6 +358,18 @@ describe('the skill class', () => {
     expect(findAimingLine()).toBeNull();
   });
 
+  it('Skill_Sniper aims at another enemy if the pool reuses its target', async () => {
+    const target = addEnemy();
+    recordBulletsInsteadOfFiring();
+    giveSkill(hero, { skillClass: 'Skill_Sniper', cd: 1 }, true);
+    await game.runSeconds(0.7);
+    target.init();
+    target.setPosition({ x: 0, y: 9999 });
+    addEnemy(0, 400);
+    await game.runSeconds(0.6);
+    expect(getBulletDirections()).toEqual([-90]);
+  });
+
   it('Skill_Sniper loads its aiming line again if this fails at first', async () => {
     addEnemy();
     vi.spyOn(log, 'warn').mockReturnValue();

@@ -41,7 +41,9 @@ export class Bullet_FollowTarget extends BulletBase {
   }
 
   protected override updateMovement(dt: number): void {
-    if (this.curTarget?.isActive) this.steerTowards(this.curTarget, dt);
+    const { curTarget, lastTargetID } = this;
+    // Check the ID, because the pool may already be reusing the target as an enemy that isn't on the field yet.
+    if (curTarget?.isActive && curTarget.ID === lastTargetID) this.steerTowards(curTarget, dt);
     else this.searchForTarget(this.position);
     this.secondsSinceTargetSearch += dt;
     this.faceFlightDirection();

@@ -17,6 +17,7 @@ const MIN_TARGET_DISTANCE = 100;
 export class Skill_Sniper extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_dcj;
   private target: OrganismBase | null = null;
+  private targetID = 0;
   private line: Node | null = null;
 
   override load(): void {
@@ -42,18 +43,23 @@ export class Skill_Sniper extends BaseSkill {
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (this.isReady && this.target) return;
-    if (!this.target?.isActive) {
+    if (!this.isTargetAlive) {
       this.target = this.findEnemiesInRange()[0] ?? null;
+      this.targetID = this.target?.ID ?? 0;
       this.line?.setActive(this.target !== null);
     }
     this.updateAimingLine();
   }
 
+  /** Whether the target is still alive. The pool may already be reusing it as an enemy that isn't on the field yet. */
+  private get isTargetAlive(): boolean {
+    return !!this.target?.isActive && this.target.ID === this.targetID;
+  }
+
   /** Shoots at the current target. Without a target, the next tick looks for one, and the tick after that shoots. */
   override checkTarget(): void {
     this.line?.setActive(false);
-    const { target } = this;
-    if (target?.isActive) this.excute([target]);
+    if (this.isTargetAlive) this.excute([this.target!]);
     else this.target = null;
   }
 
