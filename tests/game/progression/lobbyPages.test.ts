@@ -61,6 +61,10 @@ function beginNextDay(): void {
   Notifier.send(ListenID.M20_CheckPackData);
 }
 
+function removeAllFragments(): void {
+  for (const id of progress.fragmentsPack.keys) progress.fragmentsPack.del(id);
+}
+
 beforeAll(async () => {
   simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
@@ -305,6 +309,7 @@ it('the guide points at a piece of equipment again if the player had turned away
 
 it('the guide points at a piece of equipment even if the player opens the page immediately', async () => {
   const { userVo } = Manager.vo;
+  removeAllFragments();
   await showTab(Tab.Fight);
   userVo.guideIndex = GuideStep.OpenEquipmentTab;
   getLobbyMenu().setInfo();
@@ -328,8 +333,28 @@ it('the guide only continues with the upgrade if the player opens a piece that c
   expect(recordedSteps).toEqual([GuideStep.OpenEquipmentDetails, GuideStep.Upgrade]);
 });
 
+it('the guide points at the piece that can be upgraded, even if the player has just removed it', async () => {
+  const DAGGER_ID = 1000;
+  const { userVo } = Manager.vo;
+  removeAllFragments();
+  progress.fragmentsPack.addGoods(DAGGER_ID, 6);
+  await showTab(Tab.Equip);
+  userVo.guideIndex = GuideStep.OpenEquipmentDetails;
+  const page = Notifier.call(CallID.M20_SelectEquip)!;
+  const getCard = () =>
+    page.node.getComponentsInChildren(M20EquipitemList).find(({ equipID }) => equipID === DAGGER_ID)!;
+  page.onClickItem(getCard());
+  getCard().delete();
+  await game.runSeconds(0.5);
+  expect(getCard().isEquip).toBe(false);
+  expect(GuidesModel.instance.beginnerGuide.focus?.targetNode).toBe(getCard().node);
+  userVo.guideIndex = GuideStep.End;
+  progress.AssembleEquip(DAGGER_ID);
+});
+
 it('the guide points at a piece of equipment again if the player has closed the details without an upgrade', async () => {
   const { userVo } = Manager.vo;
+  removeAllFragments();
   await showTab(Tab.Equip);
   userVo.guideIndex = GuideStep.OpenEquipmentDetails;
   const details = await openPopup(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () =>

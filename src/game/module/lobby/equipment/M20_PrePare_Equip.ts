@@ -52,7 +52,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Refresh_List, this.scheduleContentUpdate, this);
+    Notifier.changeListener(on, ListenID.Refresh_List, this.setInfo, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleContentUpdate, this, PriorLowest);
     Notifier.changeCall(on, CallID.M20_SelectEquip, this.getSelf, this);
   }
@@ -91,7 +91,8 @@ export class M20_PrePare_Equip extends LobbyPage {
     for (const other of this.visibleEquipmentCards) if (other !== card) other.resetState();
     card.toggleDropDown();
     const { guideIndex } = Manager.vo.userVo;
-    if (STEPS_UNTIL_UPGRADE.includes(guideIndex)) this.pointGuideAt(card.btninfo);
+    if (!card.dropNode.active) this.continueGuideToUpgrade();
+    else if (STEPS_UNTIL_UPGRADE.includes(guideIndex)) this.pointGuideAt(card.btninfo);
     if (guideIndex === GuideStep.Start) this.pointGuideAt(card.btnuse);
   }
 
@@ -110,11 +111,11 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 
   /**
-   * Points the beginner guide at the first piece until the player has upgraded one. Called each time the player opens
-   * this page or closes the details of a piece.
+   * Points the beginner guide at a piece until the player has upgraded one. Called each time the player opens this
+   * page, or closes the drop-down or the details of a piece.
    */
   continueGuideToUpgrade(): void {
-    if (STEPS_UNTIL_UPGRADE.includes(Manager.vo.userVo.guideIndex)) this.pointGuideAtFirstEquipmentCard();
+    if (STEPS_UNTIL_UPGRADE.includes(Manager.vo.userVo.guideIndex)) this.pointGuideAtUpgradableCard();
   }
 
   protected override updateContent(): void {
@@ -140,14 +141,18 @@ export class M20_PrePare_Equip extends LobbyPage {
   private onEquipped(piece: number): void {
     Manager.audio.playAudio(SoundDefine.ui_equip);
     this.resetAll();
+    this.continueGuideToUpgrade();
     const card = this.visibleEquipmentCards.find(({ equipID }) => equipID === piece);
     if (card) tween(card.node).set({ scale: 0.6 }).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  private pointGuideAtFirstEquipmentCard(): void {
+  /** Points at the first piece that the player can upgrade, or at the first one if there are not enough fragments. */
+  private pointGuideAtUpgradableCard(): void {
     director.callOnNextFrame(() => {
-      const targetNode = this.equipBox.children[0];
-      if (this.isValid) Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
+      if (!this.isValid) return;
+      const { visibleEquipmentCards: cards } = this;
+      const card = cards.find(({ upgradeNode }) => upgradeNode.active) ?? cards.at(0);
+      Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: card?.node });
     });
   }
 
