@@ -154,6 +154,8 @@ describe('a piece of equipment', () => {
     Manager.leveMgr.vo.curPassLv = 6;
     expect(await openSourceList(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
     expect(await openSourceList(1004)).toEqual(['shop', 'sweep', 'challenge']);
+    // Fragments of heroes aren't available on any of these pages.
+    expect(await openSourceList(3000)).toEqual([]);
     // While the points challenge is locked, its button leads to the challenge with the dragons.
     const getButtonText = (sourceName: string) =>
       UIManager.getView(NOT_ENOUGH_GOODS_VIEW_PATH)!

@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleType } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -106,6 +107,8 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     this.fragmentMark.setActive(dialog === FRAGMENT_DIALOG_CONTENT);
 
     this.ways.hideAllChildren();
+    // None of these pages offers fragments of heroes. The hero's details, which are still open, say how to get them.
+    if (Cfg.RoleUnlock.find({ id: currencyType, type: RoleType.Hero })) return;
     this.setButtonVisible('shop', true);
     this.setButtonVisible('sweep', this.canSweep);
     if (dialog.challenge) this.showChallengeButton(dialog.challenge);
