@@ -328,13 +328,15 @@ test('the score of a challenge depends on its buffs and the cleared waves', asyn
   expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
   finishRun(getWorld(), false);
   expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
-  // After an ad, the player receives the score a second time, but it doesn't count towards the daily reward boxes.
+  // Doubled score doesn't count towards the daily reward boxes, so the player isn't offered an ad for it.
   const { knapsackVo } = Manager.vo;
   const owned = knapsackVo.has(Item.score);
   const path = `${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn` as const;
   UIManager.Open(path, MVC.openArgs().setParam({ isWin: true, rewards: won }));
   await waitUntil(() => !!UIManager.getView(path));
-  (UIManager.getView(path) as RunResultPopup).getReward();
+  const result = UIManager.getView(path) as RunResultPopup;
+  expect(result.nodeArr[1].active).toBe(false);
+  result.getReward();
   expect(knapsackVo.has(Item.score) - owned).toBe(Math.ceil(score * (1 + scoreBonus)));
   expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
 });

@@ -1,3 +1,4 @@
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -38,7 +39,9 @@ export class RunResultPopup extends Pop<RunResultParam> {
     this.isVideoReward = false;
     showRewards(this.nodeArr[0], rewards, REWARD_ANIMATION);
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
-    const [, video, share] = this.nodeArr[1].setActive(rewards.length > 0).children;
+    // Don't offer to double the score of a challenge, because only the original score counts towards the reward boxes.
+    const canDouble = rewards.some(({ id }) => id !== CurrencyConfigDefine.score);
+    const [, video, share] = this.nodeArr[1].setActive(canDouble).children;
     const canShare = quorinSdk.isByteDance && Manager.vo.userVo.dailyData.TT_PassShare > 0;
     video.setActive(!canShare);
     share.setActive(canShare);
