@@ -200,7 +200,7 @@ test('the coin challenge never offers items or cards that only pay off later', a
   await leaveBattle(game);
   await startBattleWithoutItems(game, { Lv: 9999, PassType: PassType.ChallengeCoin });
   const items = rollOffersRepeatedly().flat();
-  expect(items.some(({ equipId }) => [10000, 4011].includes(equipId))).toBe(false);
+  expect(items.some(({ equipId }) => [10000, 4001, 4011, 4012].includes(equipId))).toBe(false);
   // These cards only pay off later. The first card pays interest on silver, and the second one upgrades items after
   // waves.
   const cards = Array.from({ length: OFFER_ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();

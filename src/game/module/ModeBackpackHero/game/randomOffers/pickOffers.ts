@@ -23,8 +23,11 @@ import { offerRules } from './offerRules';
 
 const OFFER_COUNT = 3;
 const AD_OFFER_COUNT = 4;
-/** IDs of the coin bag and the coin gem. Useless in the coin challenge, because the backpack opens only once. */
-const ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE = [10000, 4011];
+/**
+ * IDs of the coin bag, the coin gem, the hen and the disguise gem. Useless in the coin challenge, because they only take
+ * effect when the backpack opens again.
+ */
+const ITEM_IDS_EXCLUDED_FROM_COIN_CHALLENGE = [10000, 4011, 4012, 4001];
 const COIN_BAG_IDS = [10000, 10001];
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
