@@ -126,29 +126,28 @@ test('after the last wave, the reward is granted and the stored battle is delete
   expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
 });
 
-test("a card choice that is still due at the end of a battle doesn't open after the result", async () => {
+const getCardView = () => UIManager.getView<FightBuffView>(`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`);
+
+/** Starts a wave in which the player has earned two card choices, but has only made the first one. */
+async function startWaveWithOneCardDue(): Promise<void> {
   await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID);
   await startWave();
   for (const level of [2, 3]) Notifier.send(ListenID.Fight_LevelUp, level);
-  const getCardView = () => UIManager.getView<FightBuffView>(`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`);
   await waitUntil(() => !!getCardView());
   getCardView()!.selectItem(getCardView()!.itemList[0].config.id);
   await waitUntil(() => !getCardView());
+}
+
+test("a card choice that is still due at the end of a battle doesn't open after the result", async () => {
+  await startWaveWithOneCardDue();
   Notifier.send(ListenID.Fight_Win);
   await game.runSeconds(1);
   expect(UIManager.queue.map(({ type }) => type)).toEqual([`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`]);
 });
 
 test("a card choice that is still due when the hero dies doesn't cover the offer to revive him", async () => {
-  await startBattle(game, { Lv: 1 });
-  await placeNewItems(DAGGER_ID);
-  await startWave();
-  for (const level of [2, 3]) Notifier.send(ListenID.Fight_LevelUp, level);
-  const getCardView = () => UIManager.getView<FightBuffView>(`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`);
-  await waitUntil(() => !!getCardView());
-  getCardView()!.selectItem(getCardView()!.itemList[0].config.id);
-  await waitUntil(() => !getCardView());
+  await startWaveWithOneCardDue();
   getWorld().mainRole!.toDead();
   await game.runSeconds(1);
   expect([!!UIManager.getView(`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`), !!getCardView()]).toEqual([
