@@ -1,6 +1,8 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { director, Rect, Vec2 } from '#engine';
+import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { PassType } from '#game/module/ModeChains/game/enums';
@@ -8,6 +10,7 @@ import { getPetRolePos } from '#game/module/ModeChains/game/HelperHeroes';
 import { MCPpowderKeg } from '#game/module/ModeChains/game/MCPpowderKeg';
 import type { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
 import { GuideStep } from '#game/vo/GuideStep';
+import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
 import {
   createGameWithRecordedPopUps,
   disarmHero,
@@ -18,6 +21,7 @@ import {
 
 const game = await createGameWithRecordedPopUps();
 const { width, height } = director.designSize;
+const DAGGER_ID = 1000;
 afterEach(async () => {
   await leaveChapter(game);
   director.resize(width, height);
@@ -165,6 +169,21 @@ it('two helpers of the same type that were requested at the same time are merged
     [first, true],
     [second, true],
   ]);
+});
+
+it("a helper's weapons cause as much damage as the hero's", async () => {
+  const world = await startChapter(game, { id: 1 });
+  const hero = world.mainRole!;
+  const skillId = getChapterSkillId(DAGGER_ID);
+  const isDaggerCard = ({ attr, value }: BuffRow) =>
+    attr[0] === GameatrDefine.addSkill && value[0][0] === skillId;
+  hero.addBuff(Cfg.Buff.findBy(isDaggerCard)!.id);
+  world.createRolePet(30308, hero);
+  await game.runSeconds(0.2);
+  const [helper] = world.helperHeroes.getHelperHeroes(hero);
+  const [ownDamage, helperDamage] = [hero, helper].map(({ skillMgr }) => skillMgr!.get(skillId)!.cutVo.dam);
+  expect(helperDamage).toBe(ownDamage);
+  expect(helperDamage).toBeGreaterThan(1);
 });
 
 it("the hero's collider covers his body", async () => {

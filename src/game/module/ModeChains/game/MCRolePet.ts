@@ -3,6 +3,8 @@ import { RoleId } from '#game/config/ids';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { Role } from '#game/module/fight/entity/Role';
 import { setHeroRole } from '#game/module/fight/entity/setHeroRole';
+import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
+import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel';
 import type { MCRole } from './MCRole';
 
 /** A helper: another hero that a pickup has added. It moves with the hero and uses its own skill. */
@@ -19,6 +21,12 @@ export class MCRolePet extends Role {
 
   override setRole(roleId = this.roleId): void {
     setHeroRole(this, roleId);
+  }
+
+  /** Adds a weapon with the damage that the player's equipment defines, like `MCRole.addSkill`. */
+  override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
+    const row = ModeBackpackHeroModel.instance.userEquipPack.getSkillCfg(id);
+    return row && this.addSkillByData(row, isAuto, isStart);
   }
 
   follow({ node }: MCRole): void {
