@@ -46,6 +46,7 @@ const gemPool = createWeightedIds([commonGemIds, 10], [situationalGemIds, 6], [p
 /** Card for an additional bullet. On the ring's wheel, another card replaces it, because the ring heals the hero. */
 const BULLET_CARD_ID = 5;
 const wheelCardIds = [1, 2, 3, 4, BULLET_CARD_ID, 6];
+const allWheelCardIds = [...wheelCardIds, BuffId.RingSavesTwice];
 /** Ids of advanced equipment. A greedy gem, which spins a wheel for buffs, can only strengthen this equipment. */
 const advancedEquipment = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc);
 const getWheelCardIds = (equipId: number): number[] =>
@@ -73,14 +74,8 @@ const rows: BagModeSkillPoolRow[] = [
     adGem: gemPool,
     norBuffPool: joinCardPools(backpackCardPools.normal, backpackCardPool),
     adBuffPool: joinCardPools(backpackCardPools.high, backpackCardPoolAfterAd),
-    greedGemPool: [
-      [...wheelCardIds, BuffId.RingSavesTwice],
-      [30, 20, 10, 20, 10, 5, 10],
-    ],
-    adGreedGemPool: [
-      [...wheelCardIds, BuffId.RingSavesTwice],
-      [10, 20, 30, 20, 20, 20, 20],
-    ],
+    greedGemPool: [allWheelCardIds, [30, 20, 10, 20, 10, 5, 10]],
+    adGreedGemPool: [allWheelCardIds, [10, 20, 30, 20, 20, 20, 20]],
     greedEquipBuff: advancedEquipment.map(({ id, equipId }) => [id, ...getWheelCardIds(equipId)]),
   },
   {

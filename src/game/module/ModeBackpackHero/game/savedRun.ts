@@ -74,14 +74,14 @@ export async function restoreRun(
  * Opens the views with rewards that the player hadn't taken when leaving the run. These are the eggs of the hen gem and
  * the wheels of greedy gems.
  */
-export function reopenPendingRewardViews({ rVo, packView, mode }: BackpackWorld): void {
+export function reopenPendingRewardViews({ rVo, packView }: BackpackWorld): void {
   if (rVo.eggDue)
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRetryUntilLoaded());
   for (const item of packView!.allList as M20Prop_Equip[]) {
     const isGreedy = item.gemStones?.some(({ roleID }) => roleID === ReactionType.GreedyGemstone);
     // Equipment that has lost a merge level since it got the gem may have no wheel any more.
-    const wheel = mode.cardPool?.greedEquipBuff?.find(([row]) => row === item.mergeCfg.id);
-    if (!isGreedy || !wheel || wheel.slice(1).some((id) => item.buffMgr?.get(id))) continue;
+    if (!isGreedy || !item.wheelBuffIds.length || item.wheelBuffIds.some((id) => item.buffMgr?.get(id)))
+      continue;
     const args = MVC.openArgs().setParam(item).setRetryUntilLoaded();
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }

@@ -63,11 +63,11 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   }
 
   override setInfo(): void {
-    const { greedEquipBuff = [], greedGemPool, adGreedGemPool } = this.game.mode.cardPool!;
+    const { greedGemPool, adGreedGemPool } = this.game.mode.cardPool!;
     const [ids, weights] = greedGemPool!;
     this.getList = [];
     this.upcomingBuffIds = [];
-    this.buffList = greedEquipBuff.find(([row]) => row === this.prop.mergeCfg.id)?.slice(1) ?? [];
+    this.buffList = this.prop.wheelBuffIds;
     this.noramPoolW = this.buffList.map((id) => weights[ids.indexOf(id)] ?? 0);
     this.adPoolW = this.buffList.map((id) => adGreedGemPool![1][ids.indexOf(id)] ?? 0);
     this.playEffect('bones/ui/fx_turntable_in', this.tBox);

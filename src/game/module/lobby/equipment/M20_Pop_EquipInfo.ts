@@ -81,7 +81,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   override onShowFinish(): void {
     super.onShowFinish();
     const { userVo } = Manager.vo;
-    // Locked equipment has no upgrade button, so the beginner guide keeps pointing at the first piece.
+    // Locked equipment has no upgrade button, so the beginner guide doesn't continue here.
     if (!this.btnUpgrade.node.active) return;
     if (userVo.guideIndex === GuideStep.OpenEquipmentDetails) Notifier.send(ListenID.Common_Guide_Close);
     // The beginner guide points at the upgrade button each time this view opens, until the player has upgraded the

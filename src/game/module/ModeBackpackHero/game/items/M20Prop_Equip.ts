@@ -105,6 +105,12 @@ export class M20Prop_Equip extends M20Prop {
     return this.gemStones.length >= this.mergeCfg.lv;
   }
 
+  /** IDs of the buffs that the greedy gem's wheel offers for this equipment. Empty if it has no wheel. */
+  get wheelBuffIds(): number[] {
+    const { greedEquipBuff = [] } = this.game.mode.cardPool!;
+    return greedEquipBuff.find(([row]) => row === this.mergeCfg.id)?.slice(1) ?? [];
+  }
+
   override get prorSkillId(): number | undefined {
     return (this.mergeCfg.skill ?? this.equipCfg.skill)[0];
   }
@@ -283,13 +289,13 @@ export class M20Prop_Equip extends M20Prop {
     const { mergePartner, role } = this;
     if (!mergePartner) return;
     this.mergePartner = null;
-    const [wheelBuffIds] = this.game.mode.cardPool!.greedGemPool!;
+    const [prizeIds] = this.game.mode.cardPool!.greedGemPool!;
     for (const gem of [...mergePartner.gemStones]) {
       if (this.isGemMax) break;
       this.setMosaic(gem);
       if (gem.roleID !== ReactionType.GreedyGemstone) continue;
       // The prizes from the greedy gem's wheel move with the gem.
-      for (const id of wheelBuffIds) if (mergePartner.buffMgr?.get(id)) this.addBuff(id);
+      for (const id of prizeIds) if (mergePartner.buffMgr?.get(id)) this.addBuff(id);
     }
     mergePartner.gemStones = mergePartner.gemStones.filter((gem) => !this.gemStones.includes(gem));
     mergePartner.unuse();
