@@ -177,7 +177,7 @@ describe('the result of a chapter', () => {
     await endFightAtProgress(1, true, 12);
     await game.runSeconds(1.3);
     const nextButton = findActiveNode(UIManager.getView(RESULT_VIEW_PATH)!.node, 'btn_next')!;
-    await game.tap(nextButton);
+    for (let tap = 0; tap < 2; tap++) await game.tap(nextButton);
     await game.runSeconds(1);
     expect([!!UIManager.getView(NEW_WEAPON_VIEW_PATH), inventory.getVal(Item.Energy)]).toEqual([true, 30]);
     UIManager.Close(NEW_WEAPON_VIEW_PATH);

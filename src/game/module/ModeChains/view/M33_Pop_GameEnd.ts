@@ -189,11 +189,11 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
 
   /**
    * Starts a fight if the player has enough energy, and closes the view. If a new weapon still has to be announced, the
-   * announcement opens instead, because the next fight would discard it.
+   * announcement opens instead, because the next fight would discard it. Further taps have no effect until the player has
+   * closed it.
    */
   private payAndStartFight(startFight: () => void): void {
-    const { queue } = UIManager;
-    if (queue[0]?.type === this.assetPath && queue.length > 1) {
+    if (UIManager.queue.some(({ type }) => type !== this.assetPath)) {
       UIManager.removeFromQueue(this.assetPath);
       return;
     }
