@@ -18,8 +18,7 @@ export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
     progress.data = [Math.max(kills, rVo.killNum), Math.max(coins, knapsackMgr.has(Item.Coin))];
   }
   if (passType === PassType.Challenge) {
-    // This score counts towards the reward boxes of the day. If the player doubles the reward with an ad, the
-    // additional score doesn't count.
+    // This score counts towards the reward boxes of the day.
     const score = rewards.reduce((sum, { id, num }) => (id === Item.score ? sum + num : sum), 0);
     mode.rVo.activityList[passType].cgIntegral += score;
   }

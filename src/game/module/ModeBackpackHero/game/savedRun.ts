@@ -24,7 +24,8 @@ export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): bo
   const batch = isDuringWave ? batchNum - 1 : batchNum;
   const role = hero.saveData;
   if (isDuringWave && batch === rVo.batch) {
-    // The repeated wave begins with the hit points that the hero and the equipment had at its start.
+    // The repeated wave begins with at least the hit points that the hero and the equipment had at its start. Cards and
+    // upgrades may have added some since then.
     const atWaveStart = [rVo.role, ...rVo.EquipList];
     [role, ...pack.EquipList].forEach((saved, i) => {
       saved.curHp = Math.max(saved.curHp, atWaveStart[i]?.curHp ?? 0);
