@@ -409,23 +409,40 @@ describe('iOS', () => {
   });
 });
 
-it.each(['GOOGLE_ANDROID', 'NA_IOS'])(
-  '%s can report the reward after the ad was closed',
-  async (platform) => {
+describe('a rewarded ad', () => {
+  const shell = globalThis as unknown as {
+    unionSdkCallback: AdCallbacks;
+    iOSSendMsg(message: string): string;
+  };
+  const confirmReward: Record<string, () => void> = {
+    KWAI_MICRO: () => platformState.emit('ad-reward'),
+    GOOGLE_ANDROID: () => shell.unionSdkCallback.onRewardVideoComplete(),
+    NA_IOS: () => shell.iOSSendMsg('rewardPlayEnd'),
+  };
+
+  it.each(Object.keys(confirmReward))('on %s can be rewarded after it was closed', async (platform) => {
     await startGame(platform);
     platformState.adOutcome = 'closed';
     const codes = game.requestAdAndRecordResults();
     await game.seconds(0.5);
     platformState.closeAd!();
-    const shell = globalThis as unknown as {
-      unionSdkCallback: AdCallbacks;
-      iOSSendMsg(message: string): string;
-    };
-    if (platform === 'NA_IOS') shell.iOSSendMsg('rewardPlayEnd');
-    else shell.unionSdkCallback.onRewardVideoComplete();
+    confirmReward[platform]!();
     expect(codes.slice(-2)).toEqual([VideoAdCode.NOT_COMPLITE, VideoAdCode.COMPLETE]);
-  },
-);
+  });
+
+  it.each(['KWAI_MICRO', 'GOOGLE_ANDROID'])(
+    "on %s is rewarded when the player touches the game, even if its end isn't reported",
+    async (platform) => {
+      await startGame(platform);
+      const codes = game.requestAdAndRecordResults();
+      await game.seconds(1.5);
+      confirmReward[platform]!();
+      expect(codes).not.toContain(VideoAdCode.COMPLETE);
+      await headlessGame.tap({ x: 1, y: 1 });
+      expect(codes.at(-1)).toBe(VideoAdCode.COMPLETE);
+    },
+  );
+});
 
 it("an Android shell can report the player's privacy choice, and that the player is unknown", async () => {
   await startGame('GOOGLE_ANDROID');

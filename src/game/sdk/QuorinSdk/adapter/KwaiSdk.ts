@@ -2,7 +2,7 @@ import { log } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { type AdResultCallback, BaseSdk, type ShareOptions, type ShareType } from '../BaseSdk';
+import { type AdResultCallback, BaseSdk, type ShareOptions, type ShareType, VideoAdCode } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
 import { REWARDED_AD_TYPE_NAME, ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
@@ -61,9 +61,9 @@ export class KwaiSdk extends BaseSdk {
   private readonly rewardedAds = new RewardedAds({
     closedEarlyMessage: '未观看完整广告',
     failureMessage: '内容正在加载中，请稍后再试',
+    canRewardAfterClosing: true,
   });
   private _rewardAd: KwaiRewardedAd | undefined;
-  private isRewardEarned = false;
 
   override get canShare(): boolean {
     return this.platformApi.has('shareAppMessage');
@@ -158,7 +158,11 @@ export class KwaiSdk extends BaseSdk {
     }
   }
 
-  async showVideoAD(adUnit: string, result: AdResultCallback): Promise<void> {
+  async showVideoAD(adUnit: string, onResult: AdResultCallback): Promise<void> {
+    const result: AdResultCallback = (code, message) => {
+      if (code === VideoAdCode.COMPLETE) ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE_NAME);
+      onResult(code, message);
+    };
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
     ttPostbackCtl.adClick(REWARDED_AD_TYPE_NAME);
     const ad = this.getOrCreateRewardedAd(adUnit);
@@ -167,7 +171,6 @@ export class KwaiSdk extends BaseSdk {
       request.fail();
       return;
     }
-    this.isRewardEarned = false;
     try {
       await new Promise((success, fail) => {
         const showResult = ad.show({ success, fail });
@@ -224,15 +227,8 @@ export class KwaiSdk extends BaseSdk {
   private getOrCreateRewardedAd(adUnitId: string): KwaiRewardedAd | undefined {
     if (this._rewardAd) return this._rewardAd;
     this._rewardAd = this.platformApi.call('createRewardedVideoAd', { adUnitId });
-    this._rewardAd?.onReward?.(() => {
-      this.isRewardEarned = true;
-    });
-    this._rewardAd?.onClose((closeResult) => {
-      const isWatched = this.isRewardEarned || wasWatchedToEnd(closeResult);
-      if (isWatched && this.rewardedAds.request?.isUnfinished)
-        ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE_NAME);
-      this.rewardedAds.close(isWatched);
-    });
+    this._rewardAd?.onReward?.(() => this.rewardedAds.request?.earnReward());
+    this._rewardAd?.onClose((closeResult) => this.rewardedAds.close(wasWatchedToEnd(closeResult)));
     return this._rewardAd;
   }
 }

@@ -24,18 +24,14 @@ export class NativeAndroid extends AndroidSdk {
     canRewardAfterClosing: true,
   });
   private readonly actionsAfterLogin = new DeferredActions(ListenID.Login_Finish);
-  private isGetReward = false;
   private _privacyCallback: ((accepted: boolean) => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
     exposeToAppShell<AdCallbacks>('unionSdkCallback', {
       onRewardVideoShow: () => this.rewardedAds.request?.markAsShown(true),
-      onRewardVideoComplete: () => {
-        this.isGetReward = true;
-        if (this.rewardedAds.request?.isAbandoned) this.rewardedAds.close(true);
-      },
-      onRewardVideoClose: () => this.rewardedAds.close(this.isGetReward),
+      onRewardVideoComplete: () => this.rewardedAds.request?.earnReward(),
+      onRewardVideoClose: () => this.rewardedAds.close(false),
       onRewardVideoFail: () => this.rewardedAds.request?.fail(),
     });
     exposeToAppShell<Omit<AndroidAppShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
@@ -64,7 +60,6 @@ export class NativeAndroid extends AndroidSdk {
       return;
     }
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
-    this.isGetReward = false;
     this.rewardedAds.startAdRequest(result);
     callAndroidAppShell('showRewardVideo', adUnit);
   }

@@ -54,11 +54,11 @@ export class RewardedAdRequest {
   private timeoutTimer: Watcher | undefined;
   private stopWaitingForReturnToGame: (() => void) | undefined;
   private wasShown = false;
+  private isRewardEarned = false;
 
   constructor(
     private onResult: AdResultCallback,
-    private readonly failureMessage: string,
-    private readonly pausesMusic: boolean,
+    private readonly options: RewardedAdOptions,
   ) {
     this.pauseMusic();
     this.timeoutTimer = Time.delay(AD_SHOW_TIMEOUT_SECONDS, () => this.fail());
@@ -94,10 +94,21 @@ export class RewardedAdRequest {
     this.state = AdRequestState.OnScreen;
     this.timeoutTimer?.cancel();
     this.stopWaitingForReturnToGame = runWhenPlayerReturns(() => {
-      this.timeoutTimer = Time.delay(AD_CLOSE_TIMEOUT_SECONDS, () => this.abandon(NOT_COMPLITE));
+      // Give the reward before the touch reaches a view, because it could decline what the ad was for.
+      if (this.isRewardEarned) this.finish(COMPLETE);
+      else this.timeoutTimer = Time.delay(AD_CLOSE_TIMEOUT_SECONDS, () => this.abandon(NOT_COMPLITE));
     });
     if (isLate) this.pauseMusic();
     if (isLate || reportsShown) this.onResult(SHOW_SUCCESS, '');
+  }
+
+  /**
+   * Called when the platform confirms the reward, which it may do before or after it reports the end of the ad. The
+   * player only gets the reward when the ad is over, because the game would continue behind the ad.
+   */
+  earnReward(): void {
+    this.isRewardEarned = true;
+    if (this.isAbandoned) this.finish(COMPLETE);
   }
 
   /**
@@ -106,12 +117,14 @@ export class RewardedAdRequest {
    */
   finish(code: VideoAdCode, message = ''): void {
     if (!this.isUnfinished) return;
-    const wasReported = this.state === AdRequestState.Abandoned && code !== COMPLETE;
+    const wasReported = this.isAbandoned;
     this.changeState(AdRequestState.Finished);
-    if (!wasReported) this.onResult(code, message);
+    if (code === COMPLETE || this.isRewardEarned)
+      this.onResult(COMPLETE, this.options.messageAfterWatching ?? '');
+    else if (!wasReported) this.onResult(code, message);
   }
 
-  fail(message = this.failureMessage): void {
+  fail(message = this.options.failureMessage): void {
     this.abandon(AD_ERROR, message);
   }
 
@@ -128,6 +141,10 @@ export class RewardedAdRequest {
   /** Reports a result, but the player still gets the reward if the platform reports it later. */
   abandon(code: VideoAdCode, message = ''): void {
     if (!this.isPending && !this.isOnScreen) return;
+    if (this.isRewardEarned) {
+      this.finish(COMPLETE);
+      return;
+    }
     this.changeState(AdRequestState.Abandoned);
     this.onResult(code, message);
   }
@@ -146,7 +163,7 @@ export class RewardedAdRequest {
   }
 
   private pauseMusic(): void {
-    if (this.pausesMusic) SdkAudioAdapter.pauseMusic();
+    if (!this.options.platformPausesMusic) SdkAudioAdapter.pauseMusic();
   }
 }
 
@@ -180,11 +197,7 @@ export class RewardedAds {
     // If the platform hasn't reported the end of the previous ad, its request is still open. It can be closed now,
     // because the player has returned to the game.
     this.request?.finish(NOT_COMPLITE);
-    this.request = new RewardedAdRequest(
-      onResult,
-      this.options.failureMessage,
-      !this.options.platformPausesMusic,
-    );
+    this.request = new RewardedAdRequest(onResult, this.options);
     return this.request;
   }
 
@@ -199,7 +212,7 @@ export class RewardedAds {
   close(isWatched: boolean, request = this.request): void {
     const { request: latest, options } = this;
     const rewarded = isWatched && !latest?.isOnScreen ? latest : request;
-    if (isWatched) rewarded?.finish(COMPLETE, options.messageAfterWatching);
+    if (isWatched) rewarded?.finish(COMPLETE);
     else if (options.canRewardAfterClosing) request?.abandonAfterClosing(options.closedEarlyMessage);
     else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
   }
