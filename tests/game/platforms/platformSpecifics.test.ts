@@ -442,6 +442,22 @@ describe('a rewarded ad', () => {
       expect(codes.at(-1)).toBe(VideoAdCode.COMPLETE);
     },
   );
+
+  it.each<[string, () => void]>([
+    ['BYTE_DANCE', () => platformState.emit('ad-error', {})],
+    ['GOOGLE_ANDROID', () => shell.unionSdkCallback.onRewardVideoFail()],
+  ])(
+    "on %s doesn't end when the platform reports an error, but when it is closed",
+    async (platform, fail) => {
+      await startGame(platform);
+      const codes = game.requestAdAndRecordResults();
+      await game.seconds(0.5);
+      fail();
+      expect(codes).not.toContain(VideoAdCode.AD_ERROR);
+      platformState.closeAd!();
+      expect(codes.at(-1)).toBe(VideoAdCode.COMPLETE);
+    },
+  );
 });
 
 it("an Android shell can report the player's privacy choice, and that the player is unknown", async () => {

@@ -67,12 +67,8 @@ export class ByteDanceRewardedAd {
       this.rewardedAds.close(isWatched);
       if (isWatched && isExpected) ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE_NAME);
     });
-    ad?.onError?.((error) => {
-      log.info('激励视频', getErrorMessageOrCode(error));
-      // Ignore errors while the player is waiting for the ad, because another one may still load.
-      const { request } = this.rewardedAds;
-      if (request && !request.isPending) request.fail('广告出现错误，请稍后重试');
-    });
+    // The error may belong to an ad that the platform loads in advance, so it says nothing about the current request.
+    ad?.onError?.((error) => log.info('激励视频', getErrorMessageOrCode(error)));
     return ad;
   }
 }

@@ -89,7 +89,7 @@ export abstract class QuickGameSdk extends BaseSdk {
     } catch (error) {
       logAdError(error);
       this.retryRequestRewardAd();
-      if (request?.isPending) request.fail();
+      request?.fail();
     }
   }
 

@@ -124,8 +124,12 @@ export class RewardedAdRequest {
     else if (!wasReported) this.onResult(code, message);
   }
 
+  /**
+   * Called when the platform reports an error. Does nothing if the ad has already appeared, because it may still be on
+   * the screen, and the game would continue behind it.
+   */
   fail(message = this.options.failureMessage): void {
-    this.abandon(AD_ERROR, message);
+    if (this.isPending) this.abandon(AD_ERROR, message);
   }
 
   /**
