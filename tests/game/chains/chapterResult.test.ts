@@ -324,6 +324,15 @@ describe('a defeated hero', () => {
     expect([!!UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([true, 0]);
   });
 
+  it("is revived by an ad even if its end is only reported after the player's next tap", async () => {
+    const showAd = simulateAdResult(VideoAdCode.SHOW_SUCCESS);
+    const { world, press } = await defeatHero();
+    await press('revive');
+    await game.tap({ x: 1, y: 1 });
+    showAd.mock.lastCall![0](VideoAdCode.COMPLETE);
+    expect(world.mainRole!.isDead).toBe(false);
+  });
+
   it("isn't offered a revive any more after the player has left through the settings", async () => {
     await startChapter(game, { id: 1 });
     await game.runSeconds(0.5);

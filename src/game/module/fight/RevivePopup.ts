@@ -3,6 +3,7 @@ import { ButtonBase } from '#game/component/UI/ButtonBase';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 
 /**
  * Base class for the views that offer to revive the hero. A rewarded ad revives the hero, and declining ends the fight.
@@ -33,7 +34,9 @@ export class RevivePopup extends Pop {
   }
 
   override onClickFrame(): void {
-    this.onClickGiveUp();
+    // Players may tap the ad's close button twice. The second tap can arrive before the platform reports the end of the
+    // ad.
+    if (!Manager.AD?.isVideoIng) this.onClickGiveUp();
   }
 
   /** The buttons are grey as long as the view ignores touches. */
