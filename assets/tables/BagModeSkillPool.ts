@@ -4,7 +4,7 @@ import { BuffId, RoleId } from '#game/config/ids';
 import { Mode } from '#game/config/modes';
 import EquipMergeLv from './EquipMergeLv';
 import { backpackCardPool, backpackCardPoolAfterAd } from './facts/buffs/backpackCards';
-import { createCardPools, skillCardPool } from './facts/cards';
+import { createCardPools, firstWeaponCardPool, skillCardPool } from './facts/cards';
 import { getMergeLevelRowId, visibleEquipment } from './facts/equipment';
 import { BACKPACK_EXPANSION_ITEMS } from './facts/grid';
 
@@ -83,7 +83,7 @@ const rows: BagModeSkillPoolRow[] = [
     modeType: Mode.CHAINS,
     norBuffPool: chapterCardPools.normal,
     adBuffPool: chapterCardPools.high,
-    normalPool: skillCardPool,
+    normalPool: firstWeaponCardPool,
     adPool: bestCardPool,
     greedGemPool: skillCardPool,
   },

@@ -103,10 +103,10 @@ const skillCardIds = equipment
 /** Cards for players who already have all other cards in the pool. */
 const fallbackCardWeights: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
-export const skillCardPool = createCardPool([
-  ...skillCardIds.map((id): [number, number] => [id, 500]),
-  ...fallbackCardWeights,
-]);
+const skillCardWeights = skillCardIds.map((id): [number, number] => [id, 500]);
+export const skillCardPool = createCardPool([...skillCardWeights, ...fallbackCardWeights]);
+/** Cards for heroes who start without a weapon. They could never win if they got another card instead. */
+export const firstWeaponCardPool = createCardPool(skillCardWeights);
 
 /**
  * Cards that are of little use in chapters. They are twice as frequent there, which rewards players who read the cards

@@ -62,13 +62,9 @@ export function pickRandomChapterCards(
   const offeredIds = hasDemonRing
     ? ids.map((id) => (id === BuffId.DemonCard ? BuffId.DemonCardForRing : id))
     : ids;
-  // A hero who starts without a weapon could never win if the player took another card.
-  const isWeaponRequired = pool === poolType.InitialWeapon;
   return pickRandomCards(mainRole, [offeredIds, weights], request, {
     canOffer: (row) =>
-      !lockedBuffs.has(row.id) &&
-      (!isWeaponRequired || row.attr.includes(GameatrDefine.addSkill)) &&
-      (level.type === PREQUEL_LEVEL_TYPE || !teachesUnequippedSkill(row)),
+      !lockedBuffs.has(row.id) && (level.type === PREQUEL_LEVEL_TYPE || !teachesUnequippedSkill(row)),
     getExtraWeight,
   });
 }
