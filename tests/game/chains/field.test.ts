@@ -3,6 +3,7 @@ import { director, Rect, Vec2 } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { RoleId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { PassType } from '#game/module/ModeChains/game/enums';
@@ -171,17 +172,19 @@ it('two helpers of the same type that were requested at the same time are merged
   ]);
 });
 
-it("a helper's weapons cause as much damage as the hero's", async () => {
+it.each([30308, RoleId.Turret])("helper %d's weapons cause as much damage as the hero's", async (role) => {
   const world = await startChapter(game, { id: 1 });
   const hero = world.mainRole!;
   const skillId = getChapterSkillId(DAGGER_ID);
   const isDaggerCard = ({ attr, value }: BuffRow) =>
     attr[0] === GameatrDefine.addSkill && value[0][0] === skillId;
   hero.addBuff(Cfg.Buff.findBy(isDaggerCard)!.id);
-  world.createRolePet(30308, hero);
+  world.createRolePet(role, hero);
   await game.runSeconds(0.2);
   const [helper] = world.helperHeroes.getHelperHeroes(hero);
-  const [ownDamage, helperDamage] = [hero, helper].map(({ skillMgr }) => skillMgr!.get(skillId)!.cutVo.dam);
+  const [ownDamage, helperDamage] = [hero, helper].map(
+    ({ skillMgr }) => skillMgr!.get(skillId)!.hurt.baseVal,
+  );
   expect(helperDamage).toBe(ownDamage);
   expect(helperDamage).toBeGreaterThan(1);
 });

@@ -23,9 +23,13 @@ export class MCRolePet extends Role {
     setHeroRole(this, roleId);
   }
 
-  /** Adds a weapon with the damage that the player's equipment defines, like `MCRole.addSkill`. */
+  /**
+   * Adds a weapon. Weapons that belong to the player's equipment cause the same damage as the hero's, although the
+   * turret has a higher attack than the hero.
+   */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeBackpackHeroModel.instance.userEquipPack.getSkillCfg(id);
+    if (row?.equipId) row.dam /= this.property!.base.atk;
     return row && this.addSkillByData(row, isAuto, isStart);
   }
 
