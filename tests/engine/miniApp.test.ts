@@ -64,7 +64,7 @@ vi.stubGlobal('wx', wx);
 const { SoundFilePlayer } = await import('#engine/miniApp/SoundFilePlayer');
 const { GameCanvas } = await import('#engine/miniApp/GameCanvas');
 const { readText } = await import('#engine/miniApp/files');
-const { checkIfOnline, openSocket } = await import('#engine/miniApp/network');
+const { checkIfOnline, openSocket, sendRequest } = await import('#engine/miniApp/network');
 const { restartApp } = await import('#engine/miniApp/restart');
 
 const createClip = (seconds: number) => new AudioClip({ seconds });
@@ -103,6 +103,16 @@ it.each([
     state ? success(state) : fail({});
   Object.assign(wx, { getNetworkType });
   expect(await checkIfOnline()).toBe(expected);
+});
+
+it('a request fails in time even if the platform ignores its timeout', async () => {
+  vi.useFakeTimers();
+  Object.assign(wx, { request: () => {} });
+  const response = sendRequest({ url: 'https://game.test', timeoutMs: 5000 });
+  const expectation = expect(response).rejects.toThrow('https://game.test: no response');
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  await expectation;
 });
 
 it('reuses audio players that have finished or failed, and never creates more than the platform can play at once', async () => {

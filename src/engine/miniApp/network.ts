@@ -15,9 +15,21 @@ export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
     dataType: 'text',
     responseType: returnsBytes ? 'arraybuffer' : 'text',
   } as const;
-  const { statusCode: status, data } = await callAsPromise(miniAppApi.request.bind(miniAppApi), options, url);
+  const response = callAsPromise(miniAppApi.request.bind(miniAppApi), options, url);
+  const { statusCode: status, data } = await withTimeout(timeoutMs, response, url);
   if (returnsBytes) return { status, text: '', bytes: data as ArrayBuffer };
   return { status, text: typeof data === 'string' ? data : JSON.stringify(data) };
+}
+
+/**
+ * Returns a promise with the same result, but rejects if there is none in time. Some platforms ignore the timeout of a
+ * request and only give up after a minute.
+ */
+function withTimeout<T>(timeoutMs: number, response: Promise<T>, url: string): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error(`${url}: no response`)), timeoutMs);
+    response.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
 }
 
 /** Whether the device is online. If the platform can't report this, the device counts as online. */
