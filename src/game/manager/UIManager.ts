@@ -45,7 +45,10 @@ class ViewManager {
   private readonly viewStacks = new ViewStacks();
   private readonly loadingIndicator = new LoadingIndicator();
   private readonly essentialFileLoader = new EssentialFileLoader((error) => this.showLoadFailure(error));
-  private readonly viewQueue = new ViewQueue((path, args) => this.Open(path, args));
+  private readonly viewQueue = new ViewQueue((path, args) => {
+    // A view that was already open when it was added to the queue stays as it is.
+    if (!this.isOpenOrLoading(path)) this.Open(path, args);
+  });
   private inputBlockedSeconds = 0;
   /** Paths of the views that are waiting to be opened, keyed by their timers. */
   private readonly pendingViewPaths = new Map<Watcher, string>();
@@ -93,11 +96,12 @@ class ViewManager {
   /** Opens the view immediately, or after all views before it in the queue have closed. */
   OpenInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ViewParam<Path>>, sort = 9999): void {
     const isRequested = this.isOpenOrLoading(path);
+    const isQueued = this.queue.some(({ type }) => type === path);
     // Ignore a second tap on the same button.
-    if (!args?.param && (isRequested || this.queue.some(({ type }) => type === path))) return;
-    // The view is already open, but isn't in the queue. Add it as the first entry, so that the new request has to wait
-    // until the view is closed.
-    if (this.queue.length === 0 && isRequested) this.viewQueue.add(path, undefined, sort);
+    if (!args?.param && (isRequested || isQueued)) return;
+    // The view is already open, but isn't in the queue. Add it first, so that the new request has to wait until the view
+    // is closed.
+    if (isRequested && !isQueued) this.viewQueue.add(path, undefined, sort);
     this.viewQueue.add(path, args, sort);
     if (this.queue.length === 1) this.viewQueue.openEntryAt(0);
   }

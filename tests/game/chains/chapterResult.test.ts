@@ -49,6 +49,7 @@ beforeEach(() => {
   inventory.addGoods(Item.Energy, 30);
 });
 afterEach(async () => {
+  UIManager.cleanQueue();
   for (const path of [RESULT_VIEW_PATH, REVIVE_VIEW_PATH, NEW_WEAPON_VIEW_PATH])
     if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
   await game.runSeconds(0.5);
@@ -180,8 +181,11 @@ describe('the result of a chapter', () => {
     for (let tap = 0; tap < 2; tap++) await game.tap(nextButton);
     await game.runSeconds(1);
     expect([!!UIManager.getView(NEW_WEAPON_VIEW_PATH), inventory.getVal(Item.Energy)]).toEqual([true, 30]);
-    UIManager.Close(NEW_WEAPON_VIEW_PATH);
-    await game.runSeconds(1);
+    // New players get several weapons at once.
+    while (UIManager.getView(NEW_WEAPON_VIEW_PATH)) {
+      UIManager.Close(NEW_WEAPON_VIEW_PATH);
+      await game.runSeconds(1);
+    }
     await game.tap(nextButton);
     expect(inventory.getVal(Item.Energy)).toBe(28);
   });

@@ -350,7 +350,11 @@ describe('queued pop-ups', () => {
     expect(UIManager.queue).toHaveLength(1);
   });
 
-  it('wait for the same view to close, even if it was opened outside of the queue', async () => {
+  it.each([
+    ['', []],
+    [' above another pop-up', ['ui/LobbyView']],
+  ])('wait for the same view to close, even if it was opened outside of the queue%s', async (_, queued) => {
+    for (const path of queued) UIManager.OpenInQueue(path);
     UIManager.Open('ui/PlainView', MVC.openArgs().setParam('first'));
     UIManager.OpenInQueue('ui/PlainView', MVC.openArgs().setParam('second'));
     await game.runUntilIdle();
@@ -362,7 +366,17 @@ describe('queued pop-ups', () => {
       await game.runSeconds(0.1);
     }
     expect(infos).toEqual(['PlainView info first', 'PlainView info second', 'PlainView info third']);
-    expect(UIManager.queue).toEqual([]);
+    expect(UIManager.queue.map(({ type }) => type)).toEqual(queued);
+  });
+
+  it("don't change if they are already open when it is their turn", async () => {
+    UIManager.OpenInQueue('ui/LobbyView');
+    UIManager.Open('ui/PlainView', MVC.openArgs().setParam('first'));
+    UIManager.OpenInQueue('ui/PlainView', MVC.openArgs().setParam('second'));
+    await game.runUntilIdle();
+    UIManager.Close('ui/LobbyView');
+    await game.runUntilIdle();
+    expect(recordedSteps.findLast((step) => step.includes('info'))).toBe('PlainView info first');
   });
 
   it('open only once if they have no new parameters', async () => {
