@@ -143,6 +143,10 @@ it('resumes the music when the game returns to the foreground, unless the game i
   expect(getPlayingSoundCount()).toBe(0);
   sound.resumeMusic();
   expect(getPlayingSoundCount()).toBe(1);
+  // The platform pauses the music during an ad.
+  SimulatedAudioPlayer.instances[0].pause();
+  sound.resumeMusic();
+  expect(getPlayingSoundCount()).toBe(1);
 });
 
 it("continues without a sound that can't be written to a file", async () => {

@@ -46,8 +46,8 @@ export class SoundFilePlayer implements AudioOutput {
     this.musicPlayer?.pause();
   }
 
+  /** Also resumes music that the platform itself has paused, for example during an ad. */
   resumeMusic(): void {
-    if (!this.isMusicPaused) return;
     this.isMusicPaused = false;
     this.playMusicUnlessPaused();
   }
