@@ -129,6 +129,20 @@ it('reuses audio players that have finished or failed, and never creates more th
   expect([SimulatedAudioPlayer.instances.length, finished.mock.calls.length]).toEqual([8, 24]);
 });
 
+it('reuses audio players whose sound was interrupted', async () => {
+  vi.useFakeTimers();
+  const sound = new SoundFilePlayer();
+  const soundEffect = createClip(0.1);
+  for (let i = 0; i < 8; i++) sound.playEffect(soundEffect, false);
+  await vi.advanceTimersByTimeAsync(50);
+  for (const player of SimulatedAudioPlayer.instances) player.pause();
+  await vi.advanceTimersByTimeAsync(11_000);
+  sound.playEffect(soundEffect, false);
+  await vi.advanceTimersByTimeAsync(50);
+  vi.useRealTimers();
+  expect(getPlayingSoundCount()).toBe(1);
+});
+
 it('resumes the music when the game returns to the foreground, unless the game itself had paused it', async () => {
   const sound = new SoundFilePlayer();
   sound.playMusic(createClip(1));

@@ -8,6 +8,12 @@ import { callAsPromise } from './callAsPromise';
 import type { SoundSource } from './createAudioOutput';
 import { renderSoundInBackground } from './renderSoundInBackground';
 
+/**
+ * After this number of seconds, an interrupted sound effect is no longer resumed. Its audio player can then play other
+ * effects.
+ */
+const MAX_INTERRUPTION_SECONDS = 10;
+
 interface Effect {
   audioPlayer: MiniAppAudioPlayer | null;
   loop: boolean;
@@ -127,6 +133,8 @@ export class SoundFilePlayer implements AudioOutput {
     }
     // Report the end even if nothing was audible, because callers may wait for it.
     if (!effect.audioPlayer) setTimeout(end, clip.duration * 1000);
+    // The platform doesn't report the end of an effect that was interrupted, for example by an ad.
+    else if (!loop && clip.duration > 0) setTimeout(end, (clip.duration + MAX_INTERRUPTION_SECONDS) * 1000);
   }
 
   private finishEffect(handle: number): void {
