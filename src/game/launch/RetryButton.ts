@@ -1,4 +1,4 @@
-import { isMissingFileError, type Label, log, type Node, type ProgressBar, platform } from '#engine';
+import { isMissingFileError, type Label, log, type Node, type ProgressBar, platform, system } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 
@@ -48,8 +48,13 @@ export class RetryButton {
   watchForStalledLoading(progressBar: ProgressBar): Watcher | undefined {
     let lastProgress = 0;
     let seconds = 0;
+    // On mini-app platforms, downloads during the login don't move the progress bar.
+    let downloadedPercent = 0;
+    system.on('package', (percent) => {
+      downloadedPercent = percent;
+    });
     const check = () => {
-      const { progress } = progressBar;
+      const progress = progressBar.progress + downloadedPercent;
       const hasMoved = progress !== lastProgress;
       lastProgress = progress;
       // Only hide the button if it reports that loading has stalled. It may also report that tables failed to load.

@@ -83,6 +83,19 @@ describe('a start', () => {
     await game.waitForLobby();
   });
 
+  it("doesn't offer to restart while a package is being downloaded during the login", async () => {
+    game = await startGame();
+    const { headlessGame, launcher, engine } = game;
+    const load = headlessGame.loadInterceptor.hold('ui/ModeChains/M33_FightScene');
+    for (let percent = 10; percent <= 60; percent += 10) {
+      await headlessGame.runSeconds(8);
+      engine.system.emit('package', percent);
+    }
+    expect(launcher.retry.active).toBe(false);
+    load.release();
+    await game.waitForLobby();
+  });
+
   it('loads a table again if only a part of it was received', async () => {
     game = await startGame();
     const { platform } = game.headlessGame;
