@@ -189,6 +189,16 @@ it.each([30308, RoleId.Turret])("helper %d's weapons cause as much damage as the
   expect(helperDamage).toBeGreaterThan(1);
 });
 
+it('a new helper shoots in the direction in which the player is already aiming', async () => {
+  const world = await startChapter(game, { id: 16 });
+  const hero = world.mainRole!;
+  await dragJoystick(200, 0);
+  world.createRolePet(30308, hero);
+  await game.runSeconds(0.2);
+  const [helper] = world.helperHeroes.getHelperHeroes(hero);
+  expect(helper.firstSkill!.joytPos).toMatchObject({ x: expect.closeTo(1), y: expect.closeTo(0) });
+});
+
 it("the hero's collider covers his body", async () => {
   const world = await startChapter(game, { id: 1 });
   await game.runSeconds(0.5);

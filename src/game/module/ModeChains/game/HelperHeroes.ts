@@ -51,6 +51,8 @@ export class HelperHeroes {
       node.parent = hero.node.parent;
       helper.init();
       helper.setRole(roleId);
+      // In some levels, the player has already aimed the hero.
+      helper.forwardDirection.set(hero.forwardDirection);
       helper.parent = hero;
       for (const { buffCfg, buffLayer, curBuffTime } of hero.buffMgr?.bufflist ?? []) {
         const copiedBuff = helper.addBuffByData(buffCfg, buffLayer);
