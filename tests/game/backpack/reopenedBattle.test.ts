@@ -20,6 +20,7 @@ import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
 import type { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
+import type { M20_FightBuffView } from '#game/module/ModeBackpackHero/view/M20_FightBuffView';
 import { RecordVo } from '#game/vo/RecordVo';
 import {
   addSpareItems,
@@ -37,6 +38,7 @@ import {
 } from './backpackFixtures';
 
 const DESTINY_GEM_ID = 4002;
+const DAMAGE_CARD_ID = 1;
 
 let game: HeadlessGame;
 beforeAll(async () => {
@@ -194,6 +196,16 @@ test('the free card at the start of a backpack battle is only given once if the 
   await reopenPage(game);
   await startWave();
   expect(getWorld().rVo.cardsDue).toBe(1);
+});
+
+test('a card that is still due in a reopened backpack battle counts even if the hero already has the same one', async () => {
+  await startWave();
+  Notifier.send(ListenID.Fight_AddBuff, DAMAGE_CARD_ID);
+  await reopenPage(game);
+  await startWave();
+  UIManager.getView<M20_FightBuffView>('ui/ModeBackpackHero/M20_FightBuffView')!.selectItem(DAMAGE_CARD_ID);
+  await game.runSeconds(1);
+  expect(getWorld().mainRole!.buffMgr!.get(DAMAGE_CARD_ID)!.buffLayer).toBe(2);
 });
 
 test('a reopened backpack battle has the same items, gems, silver and home as before', async () => {

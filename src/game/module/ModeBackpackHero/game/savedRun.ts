@@ -59,8 +59,9 @@ export async function restoreRun(
     const buff = hero.buffMgr!.get(id) ?? hero.addBuff(id);
     const stackCount = data.BuffLayer[i] ?? 1;
     buff?.setLayer(stackCount);
-    // `onLoad` of the buff runs later and may change the number of stacks, so the number is set again afterwards.
-    hero.delayByGame(() => buff?.buffLayer !== stackCount && buff?.setLayer(stackCount));
+    // `onLoad` of the buff runs at the start of the wave and may remove stacks, so they are added again afterwards. If
+    // there are more stacks by then, the player has already chosen the same card again.
+    hero.delayByGame(() => buff && buff.buffLayer < stackCount && buff.setLayer(stackCount));
   });
   bronMonsterMgr!.resume(data.level, data.batch);
   for (const goods of data.knapsackList) if (isJsonObject(goods)) knapsackMgr.set(goods);
