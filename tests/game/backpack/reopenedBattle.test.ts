@@ -15,7 +15,7 @@ import { PassType } from '#game/module/lobby/PassType';
 import type { M20_ChallengeCoinView } from '#game/module/lobby/runs/M20_ChallengeCoinView';
 import type { M20_Pop_CoutinueFight } from '#game/module/lobby/runs/M20_Pop_CoutinueFight';
 import { hasSavedRun, startOrContinueRun } from '#game/module/lobby/runs/startRun';
-import { BlockSize, PackState } from '#game/module/ModeBackpackHero/game/definitions';
+import { BlockSize, PackState, ReactionType } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
@@ -297,6 +297,14 @@ test('a reopened backpack battle displays the same damage of an item with severa
   await reopenPage(game);
   const [reopenedDagger] = getPackView().spareList.arr;
   expect(reopenedDagger.firstSkill!.cutVo.dam).toBe(dam);
+});
+
+test('a reopened backpack battle displays the same attack of a shark that has swallowed equipment', async () => {
+  const [shark, ...meals] = (await addSpareItems(game, 5000, 5, 145)) as M20Prop_Equip[];
+  for (const meal of meals) meal.setReaction({ type: ReactionType.SWALLOW, item: shark, d: 0 });
+  const { Atk } = shark.figureData;
+  await reopenPage(game);
+  expect(getPackView().allList[0].figureData.Atk).toBeCloseTo(Atk);
 });
 
 test('the backpack is in the middle of the screen if the page was closed after the player had moved it', async () => {

@@ -434,7 +434,7 @@ export class M20Prop_Equip extends M20Prop {
     for (const key of Object.keys(this.extraProperty) as (keyof SupportStats)[]) {
       this.extraProperty[key] += source.extraProperty[key];
     }
-    for (const { id } of source.skillMgr?.skills ?? []) this.addSkill(id);
+    this.addMissingSkills(source.skillMgr?.skills.map(({ id }) => id));
     for (const { ID, cutVo, buffLayer } of source.buffMgr?.bufflist ?? []) {
       const ownedLayers = this.buffMgr?.get(ID)?.buffLayer ?? 0;
       this.addBuffByData(cutVo)?.setLayer(Math.min(ownedLayers + buffLayer, cutVo.isOverlay));
@@ -442,6 +442,12 @@ export class M20Prop_Equip extends M20Prop {
     this.updateProperty();
     this.curHp += source.curHp;
     this.resetState();
+  }
+
+  /** Adds skills after the equipment's own ones. The displayed damage depends on the first skill. */
+  private addMissingSkills(ids: readonly number[] = []): void {
+    const ownedSkillIds = this.skillMgr?.skillIDs ?? [];
+    for (const id of ids) if (!ownedSkillIds.includes(id)) this.addSkill(id);
   }
 
   /**
@@ -502,8 +508,7 @@ export class M20Prop_Equip extends M20Prop {
     if (!this.isMergeableEquipment) return;
     const saved = stored as SavedEquipment;
     for (const { cfg, ...state } of saved.buffList ?? []) this.addBuffByData(cfg)?.setAttribute(state);
-    const ownedSkillIds = this.skillMgr?.skillIDs ?? [];
-    for (const id of saved.skillList ?? []) if (!ownedSkillIds.includes(id)) this.addSkill(id);
+    this.addMissingSkills(saved.skillList);
     Object.assign(this.property!.extra, saved.property?.extra);
     if (saved.extraProperty) this.extraProperty = { ...saved.extraProperty };
     for (const gem of saved.gemStones ?? []) void this.restoreGem(gem);
