@@ -190,19 +190,26 @@ describe('ByteDance', () => {
     expect(Object.keys(Manager.storage.getAll())).toContain('n');
   });
 
-  it('opens the view for gift codes once for the code in the launch options, and only in the lobby', async () => {
-    platformState.launch = { query: { game_cdkey: 'LIVE-1' } };
-    await startGame('BYTE_DANCE');
-    game.sendLaunchOptions();
-    platformState.emit('show', platformState.launch);
-    await game.seconds(2);
-    expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW_PATH)).toBe(false);
-    const opened = vi.spyOn(UIManager, 'Open');
-    await game.openLobby();
-    const codeViewCalls = opened.mock.calls.filter(([path]) => path === GIFT_CODE_VIEW_PATH);
-    opened.mockRestore();
-    expect([codeViewCalls.length, Notifier.call(CallID.Platform_CdKey)]).toEqual([1, 'LIVE-1']);
-  });
+  it.each([
+    ['game_cdkey', GIFT_CODE_VIEW_PATH, CallID.Platform_CdKey, true],
+    ['feed_game_extra', REFERRAL_CODE_VIEW_PATH, CallID.Platform_RecommendKey, true],
+    ['feed_game_extra', REFERRAL_CODE_VIEW_PATH, CallID.Platform_RecommendKey, false],
+  ])(
+    'opens the view for a code in the launch options (%s) once, and only in the lobby',
+    async (parameter, view, id, isRepeatedByEvent) => {
+      platformState.launch = { query: { [parameter]: 'CODE-1' } };
+      await startGame('BYTE_DANCE');
+      game.sendLaunchOptions();
+      if (isRepeatedByEvent) platformState.emit('show', platformState.launch);
+      await game.seconds(2);
+      expect(UIManager.isOpenOrLoading(view)).toBe(false);
+      const opened = vi.spyOn(UIManager, 'Open');
+      await game.openLobby();
+      const codeViewCalls = opened.mock.calls.filter(([path]) => path === view);
+      opened.mockRestore();
+      expect([codeViewCalls.length, Notifier.call(id)]).toEqual([1, 'CODE-1']);
+    },
+  );
 
   it.each([
     ['a new code', 'LIVE-2', true],

@@ -75,8 +75,10 @@ export class ByteDance extends BaseSdk {
     this.addListeners();
     // The first `onShow` event may have been sent before the game could listen to it, so the launch options are
     // checked, too.
-    this.checkSceneValue(platformApi.call('getLaunchOptionsSync')?.scene);
-    platformApi.call('onShow', (launch) => this.onShow(launch));
+    const launch = platformApi.call('getLaunchOptionsSync');
+    this.checkSceneValue(launch?.scene);
+    this.checkOpenRecommendToCode(launch?.query?.feed_game_extra);
+    platformApi.call('onShow', (options) => this.onShow(options));
   }
 
   logout(): void {}

@@ -10,6 +10,7 @@ import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
 import { createLobbyActionQueue, queueViewOnce } from '../common/lobbyViews';
 
 const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
+const RECOMMENDATION_VIEW_PATH = 'ui/setting/RecommendCodeView';
 
 /** Handles the codes with which the game was opened: gift codes from live streams, and recommendation codes. */
 export class LaunchCodeHandler {
@@ -46,7 +47,8 @@ export class LaunchCodeHandler {
     this.lobbyActionQueue.runOrDefer(() => {
       const claim = gameManager.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
-      if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);
+      if (!isClaimed && !UIManager.isOpenOrLoading(RECOMMENDATION_VIEW_PATH))
+        Notifier.send(ListenID.Activity_OpenRecommendCode);
     });
   }
 }
