@@ -9,6 +9,7 @@ import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
+import { pauseFightsDuringDialog } from '#game/sdk/QuorinSdk/adapter/common/pauseFightsDuringDialog';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
@@ -105,7 +106,7 @@ it('the game speed applies to the whole fight, and skeletons return to normal sp
   expect([Skeleton.globalTimeScale, Game.mgr]).toEqual([1, null]);
 });
 
-it("a very long frame counts as a normal one, and the fight doesn't advance during an ad", async () => {
+it("a very long frame counts as a normal one, and the fight doesn't advance during an ad or a dialog", async () => {
   const world = startFight();
   await game.runFrame(0.5);
   expect(world.gameTime).toBeCloseTo(1 / 60);
@@ -114,6 +115,14 @@ it("a very long frame counts as a normal one, and the fight doesn't advance duri
   Manager.AD = { isVideoIng: true, data: {}, grantCompensationCoupon() {} };
   await game.runFrame(0.25);
   Manager.AD = null;
+  let closeDialog = () => {};
+  pauseFightsDuringDialog(
+    new Promise<void>((resolve) => {
+      closeDialog = resolve;
+    }),
+  );
+  await game.runFrame(0.25);
+  closeDialog();
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
 });
 

@@ -8,6 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { SettingView } from '#game/module/setting/SettingView';
 import type { AdCallbacks, AndroidAppShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
+import { isDialogOpen } from '#game/sdk/QuorinSdk/adapter/common/pauseFightsDuringDialog';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -79,6 +80,16 @@ it.each(['WECHAT_GAME', 'BL_MICRO'])(
     Manager.audio.setMusicEnable(true);
   },
 );
+
+it('a fight waits while the platform asks the player whether to install an update', async () => {
+  await startGame('WECHAT_GAME');
+  platformState.responseBehavior = 'late';
+  platformState.emit('update-ready');
+  expect(isDialogOpen()).toBe(true);
+  platformState.release();
+  await game.seconds(0.1);
+  expect(isDialogOpen()).toBe(false);
+});
 
 describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) => {
   it("restores the player's cloud save, and doesn't overwrite it", async () => {
@@ -245,6 +256,17 @@ describe('ByteDance', () => {
       UIManager.isOpenOrLoading(REFERRAL_CODE_VIEW_PATH),
       Notifier.call(CallID.Platform_RecommendKey),
     ]).toEqual([isOpen, 'friend']);
+  });
+
+  it('a fight waits while the platform asks the player whether to subscribe to the game', async () => {
+    await startGame('BYTE_DANCE');
+    Notifier.send(ListenID.Platform_checkFeedSubscribeStatus);
+    platformState.responseBehavior = 'late';
+    await game.seconds(0.1);
+    expect(isDialogOpen()).toBe(true);
+    platformState.release();
+    await game.seconds(0.1);
+    expect(isDialogOpen()).toBe(false);
   });
 
   it('knows how the player opened the game, and whether the platform can show it in the sidebar and on the desktop', async () => {

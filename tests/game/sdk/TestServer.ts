@@ -20,6 +20,7 @@ export const ENVIRONMENT_VARIABLES = {
   VITE_OPEN_API_SECRET: OPEN_API_SECRET,
   VITE_APP_NAME: 'dragons & co',
   VITE_APP_VERSION: '2.3.4',
+  VITE_FEED_CONTENT: 'feed-7',
 };
 
 const createResponse = (data: unknown, code = 0): HttpResponse => ({

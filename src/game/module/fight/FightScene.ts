@@ -6,6 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { isDialogOpen } from '#game/sdk/QuorinSdk/adapter/common/pauseFightsDuringDialog';
 import type { OrganismBase } from './entity/OrganismBase';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
@@ -63,10 +64,11 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   /**
-   * Whether the player is watching an ad or waiting for something that is still loading, such as the HUD or the cards.
+   * Whether an ad or a dialog of the platform covers the game, or the player is waiting for something that is still
+   * loading, such as the HUD or the cards.
    */
-  private get isWatchingAdOrLoading(): boolean {
-    return !!Manager.AD?.isVideoIng || UIManager.isBlockedByLoading;
+  private get isInterrupted(): boolean {
+    return !!Manager.AD?.isVideoIng || isDialogOpen() || UIManager.isBlockedByLoading;
   }
 
   override changeListener(on: boolean): void {
@@ -98,10 +100,10 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   override update(dt: number): void {
-    if (this.game && !this.isWatchingAdOrLoading) this.updateFight(dt);
+    if (this.game && !this.isInterrupted) this.updateFight(dt);
   }
 
-  /** Updates the fight. Not called while the player watches an ad or waits for something to load. */
+  /** Updates the fight. Not called while it is interrupted. */
   protected updateFight(dt: number): void {
     const seconds = dt > MAX_FRAME_SECONDS ? 1 / director.frameRate : dt;
     this.game!.onUpdate(seconds * this.game!.gameSpeed);

@@ -23,6 +23,7 @@ import { ByteDanceRewardedAd } from './byteDance/ByteDanceRewardedAd';
 import { ByteDanceStorage } from './byteDance/ByteDanceStorage';
 import { LaunchCodeHandler } from './byteDance/LaunchCodeHandler';
 import { getErrorMessageOrCode, PlatformApi } from './common/PlatformApi';
+import { pauseFightsDuringDialog } from './common/pauseFightsDuringDialog';
 import { logInWithCode, runLoginCallbacks } from './common/platformLogin';
 import { askToInstallUpdates, keepScreenOn, vibrate } from './common/platformServices';
 
@@ -240,15 +241,16 @@ export class ByteDance extends BaseSdk {
       log.info('checkFeedSubscribeStatus失败原因: ', getErrorMessageOrCode(error));
       return;
     }
-    this.platformApi
-      .callAsPromise('requestFeedSubscribe', {
-        ...FEED_SUBSCRIPTION_REQUEST,
-        contentIDs: [buildSettings.feedContentId],
-      })
-      .then(
-        ({ success }) => success && log.info('订阅成功'),
-        (error) => log.info('订阅失败: ', getErrorMessageOrCode(error)),
-      );
+    const answer = this.platformApi.callAsPromise('requestFeedSubscribe', {
+      ...FEED_SUBSCRIPTION_REQUEST,
+      contentIDs: [buildSettings.feedContentId],
+    });
+    // The player may already have started the next fight.
+    pauseFightsDuringDialog(answer);
+    answer.then(
+      ({ success }) => success && log.info('订阅成功'),
+      (error) => log.info('订阅失败: ', getErrorMessageOrCode(error)),
+    );
   }
 
   async requestSubscribeMessage(done?: (accepted: boolean) => void): Promise<void> {

@@ -1,6 +1,7 @@
 import { log } from '#engine';
 import { SdkAudioAdapter } from '../../relays';
 import type { AddListener, AsyncFunction, PlatformApi } from './PlatformApi';
+import { pauseFightsDuringDialog } from './pauseFightsDuringDialog';
 
 export interface PlatformScreenApi {
   setKeepScreenOn?: AsyncFunction<{ keepScreenOn: boolean }>;
@@ -76,7 +77,9 @@ export function askToInstallUpdates(
   });
   updateManager?.onUpdateReady(async () => {
     const dialog = { title: '更新提示', content: promptText };
-    const choice = await platformApi.callAsPromise('showModal', dialog).catch(() => undefined);
+    const answer = platformApi.callAsPromise('showModal', dialog);
+    pauseFightsDuringDialog(answer);
+    const choice = await answer.catch(() => undefined);
     if (choice?.confirm) updateManager.applyUpdate();
     else if (choice) onUpdateDeclined?.();
   });
