@@ -6,6 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import type { RecommendCodeView } from '#game/module/activity/RecommendCodeView';
 import type { SettingView } from '#game/module/setting/SettingView';
 import type { AdCallbacks, AndroidAppShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
 import { isDialogOpen } from '#game/sdk/QuorinSdk/adapter/common/pauseFightsDuringDialog';
@@ -256,6 +257,19 @@ describe('ByteDance', () => {
       UIManager.isOpenOrLoading(REFERRAL_CODE_VIEW_PATH),
       Notifier.call(CallID.Platform_RecommendKey),
     ]).toEqual([isOpen, 'friend']);
+  });
+
+  it('gives the recommendation gift even if the player has left the game before claiming it', async () => {
+    platformState.launch = { query: { feed_game_extra: 'friend' } };
+    await startGame('BYTE_DANCE');
+    const validity = { type: 1, startTime: 0, endTime: Number.MAX_SAFE_INTEGER };
+    const code = { name: 'daily', code: 'friend', reward: [[17, 3, 1]], rewardCount: [[1, 1]], ...validity };
+    game.vo.switchVo.redeemCode = [code];
+    platformState.emit('show', {});
+    await game.openLobby();
+    platformState.emit('show', {});
+    UIManager.getView<RecommendCodeView>(REFERRAL_CODE_VIEW_PATH)!.onClaim();
+    expect(game.vo.userVo.recommendCode).toMatchObject([{ code: 'friend' }]);
   });
 
   it('a fight waits while the platform asks the player whether to subscribe to the game', async () => {

@@ -20,9 +20,8 @@ import { getRecommendData, pickRandomRewards } from './redeemCodes';
 export class RecommendCodeView extends Pop {
   @field(Node) btn_get!: Node;
 
-  private get key(): string {
-    return Notifier.call(CallID.Platform_RecommendKey) ?? '';
-  }
+  /** The code that the view has opened for. If the player leaves the game and returns, the platform may have none. */
+  private key = '';
 
   private get wasCodeClaimedToday(): boolean {
     const claim = Manager.vo.userVo.recommendCode.find(({ code }) => code === this.key);
@@ -31,6 +30,7 @@ export class RecommendCodeView extends Pop {
 
   override setInfo(): void {
     const { userVo } = Manager.vo;
+    this.key = Notifier.call(CallID.Platform_RecommendKey) ?? '';
     if (!this.wasCodeClaimedToday) {
       userVo.recommendCode = userVo.recommendCode.filter(({ code }) => code !== this.key);
     }

@@ -47,7 +47,10 @@ export class LaunchCodeHandler {
     this.lobbyActionQueue.runOrDefer(() => {
       const claim = gameManager.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
-      if (!isClaimed && !UIManager.isOpenOrLoading(RECOMMENDATION_VIEW_PATH))
+      if (isClaimed) return;
+      // Before the lobby opened, the player may have left the game and returned without a code.
+      adAttribution.recommend = code;
+      if (!UIManager.isOpenOrLoading(RECOMMENDATION_VIEW_PATH))
         Notifier.send(ListenID.Activity_OpenRecommendCode);
     });
   }
