@@ -3,3 +3,9 @@ declare module 'opencc-js/dict/STCharacters' {
   const pairs: string;
   export default pairs;
 }
+
+declare module 'opencc-js/dict/TWVariants' {
+  /** Entries in the form "rare common", separated by "|". */
+  const pairs: string;
+  export default pairs;
+}

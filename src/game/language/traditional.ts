@@ -1,4 +1,5 @@
-import pairs from 'opencc-js/dict/STCharacters';
+import dictionary from 'opencc-js/dict/STCharacters';
+import commonForms from 'opencc-js/dict/TWVariants';
 
 /** The traditional character to use for each simplified character that has several traditional forms. */
 const PREFERRED_TRADITIONAL_CHARACTERS: Record<string, string> = {
@@ -26,8 +27,13 @@ const isChineseCharacter = (character: string): boolean => {
   );
 };
 
-for (const entry of pairs.split('|')) {
-  const [simplified, traditional] = entry.split(' ');
+const parsePairs = (text: string) => text.split('|').map((entry) => entry.split(' '));
+
+/** Maps traditional characters to the form that is more common today, such as 爲 to 為. */
+const rareToCommonForm = new Map(parsePairs(commonForms) as [string, string][]);
+
+for (const [simplified, firstForm] of parsePairs(dictionary)) {
+  const traditional = rareToCommonForm.get(firstForm) ?? firstForm;
   if (
     simplified &&
     traditional &&

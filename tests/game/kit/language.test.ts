@@ -16,6 +16,7 @@ afterAll(() => game.end());
 
 it('converts text to traditional characters, with the preferred form if there are several', () => {
   expect(toTraditionalChinese('发送里闲尝别签到 <b>5</b>')).toBe('發送裏閑嚐別簽到 <b>5</b>');
+  expect(toTraditionalChinese('启为吃众秘伪')).toBe('啟為吃眾秘偽');
 });
 
 describe('a text', () => {
