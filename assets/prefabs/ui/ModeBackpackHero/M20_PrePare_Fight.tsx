@@ -141,8 +141,10 @@ export default (
           size={SIDE_BUTTON_SIZE}
           click={createClickHandler('mode_20')}
         >
-          <Picture image="img/icon/c1" size={[30, 30]} x={14} y={8} />
-          <Caption name="packCost" text="x5" fontSize={24} x={38} y={8} size={[40, 30]} />
+          <SlicedPicture image="img/kit/pill" size={[66, 34]} x={10} y={6}>
+            <Picture image="img/icon/c1" size={[26, 26]} x={-16} />
+            <Caption name="packCost" text="x5" fontSize={22} x={11} size={[36, 30]} />
+          </SlicedPicture>
           <Caption name="packBest" fontSize={22} color="#8cf05a" y={58} size={[SIDE_BUTTON_SIZE[0], 28]} />
         </SideButton>
         <SideButton
