@@ -98,10 +98,10 @@ export const miniGameTranslations: Translations = {
     '弾でゾンビを食い止めろ',
     '총알로 좀비를 막으세요',
   ],
-  '拖动手，跟着红色的门': [
-    'Follow the red gate with the hand',
-    'Kéo bàn tay theo cổng đỏ',
-    '手を動かして赤いゲートを追おう',
+  '拖动枪，跟着红色的门': [
+    'Follow the red gate with the gun',
+    'Kéo súng theo cổng đỏ',
+    '銃を動かして赤いゲートを追おう',
     '좌우로 끌어 빨간 문에 총알을 넣으세요',
   ],
 

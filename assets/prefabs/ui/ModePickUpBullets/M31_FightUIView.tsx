@@ -8,7 +8,7 @@ export default (
     name="M31_FightUIView"
     view={<M31_FightUIView />}
     goalText="用子弹挡住僵尸"
-    hintText="拖动手，跟着红色的门"
+    hintText="拖动枪，跟着红色的门"
     tutorialHandY={490}
   >
     {/* Button that moves the camera to the approaching enemies. */}
