@@ -1,7 +1,8 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Node, Toggle } from '#engine';
+import { EventHandler, Node, Toggle } from '#engine';
 import { CallID } from '#game/CallID';
-import { VideoButton } from '#game/component/UI/rewardButtons';
+import type { ButtonBase } from '#game/component/UI/ButtonBase';
+import { ShareButton, VideoButton } from '#game/component/UI/rewardButtons';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -74,18 +75,29 @@ describe('a rewarded ad', () => {
   });
 });
 
-it('the player gets a coupon if the button for a rewarded ad has disappeared when the ad ends', async () => {
-  const node = new Node('offer');
-  node.setContentSize(100, 100);
-  node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
-  node.addComponent(VideoButton);
-  await game.tap(node);
-  reportAdResult(VideoAdCode.AD_ERROR);
-  node.destroy();
-  await game.runFrame();
-  reportAdResult(COMPLETE);
-  expect(knapsackVo.getVal(Item.adcoupons_out)).toBe(1);
-});
+it.each<[string, new () => ButtonBase]>([
+  ['watched an ad', VideoButton],
+  ['shared the game', ShareButton],
+])(
+  'a player who has %s gets a coupon if the button has disappeared in the meantime',
+  async (_action, type) => {
+    vi.spyOn(quorinSdk, 'share').mockImplementation((_position, _entry, onSuccess) => {
+      reportAdResult = (code) => code === COMPLETE && onSuccess?.();
+    });
+    const node = new Node('offer');
+    node.setContentSize(100, 100);
+    node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+    node.addComponent(type).clickEvents = [new EventHandler(node)];
+    // Wait, or the tap would belong to the previous test's series of quick taps.
+    await game.runSeconds(0.7);
+    await game.tap(node);
+    reportAdResult(VideoAdCode.AD_ERROR);
+    node.destroy();
+    await game.runFrame();
+    reportAdResult(COMPLETE);
+    expect(knapsackVo.getVal(Item.adcoupons_out)).toBe(1);
+  },
+);
 
 describe('a coupon', () => {
   beforeEach(() => knapsackVo.addGoods(Item.adcoupons_out, 2));

@@ -145,6 +145,16 @@ export class ButtonBase extends Component {
     EventHandler.invokeAll(this.clickEvents, event);
   }
 
+  /**
+   * Called when the platform confirms that the player has watched an ad or shared the game. If the view was closed in
+   * the meantime, the player gets a coupon instead of the reward. Also checks whether it is still closing, because some
+   * platforms stop the game until then.
+   */
+  protected giveReward(event: GameTouchEvent): void {
+    if (this.isValid && !this.baseView?.callClose) this.callClickHandlers(event);
+    else Manager.AD?.grantCompensationCoupon();
+  }
+
   /** Called when the finger has been down for too long. */
   private cancelClick(): void {
     this.isClick = false;

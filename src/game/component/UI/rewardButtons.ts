@@ -49,10 +49,7 @@ export class VideoButton extends ButtonBase {
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
-      // If the view was closed before the end of the ad, the player gets a coupon instead of the reward. Also check
-      // whether it is still closing, because some platforms stop the game during an ad.
-      if (this.isValid && !this.baseView?.callClose) this.callClickHandlers(event);
-      else Manager.AD?.grantCompensationCoupon();
+      this.giveReward(event);
     });
   }
 
@@ -114,7 +111,8 @@ export class ShareButton extends ButtonBase {
     quorinSdk.share(ShareType.SHARE_REWARD, entry, () => {
       this.sendEvent('success');
       this.onSuccess();
-      this.callClickHandlers(event);
+      // Without a click handler, sharing has no reward.
+      if (this.clickEvents.length > 0) this.giveReward(event);
     });
   }
 
