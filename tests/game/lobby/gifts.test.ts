@@ -20,8 +20,10 @@ const DESKTOP_LAUNCH_SOURCE_ID = '10002';
 
 /** The player's entry point into the game, which mini-app platforms call a scene. */
 let launchSourceId = '';
+/** Whether the platform has confirmed that it lists the game in its sidebar. */
+let isSidebarConfirmed = true;
 Notifier.addCall(CallID.Platform_GetScene, () => launchSourceId);
-Notifier.addCall(CallID.Platform_CanNavigateTo, () => true);
+Notifier.addCall(CallID.Platform_CanNavigateTo, () => isSidebarConfirmed);
 Notifier.addCall(CallID.Platform_CanAddDestop, () => true);
 vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _entry, done) => done?.());
 
@@ -59,9 +61,12 @@ const simulateShortcutSupport = (isSupported: boolean) => () =>
     _canAddtoCommon: true,
     _isaddtocommonuse: isSupported,
   });
-const simulateLaunchFrom = (place: string) => () => {
-  launchSourceId = place;
-};
+const simulateLaunchFrom =
+  (place: string, isConfirmed = true) =>
+  () => {
+    launchSourceId = place;
+    isSidebarConfirmed = isConfirmed;
+  };
 const doNothing = () => {};
 
 /**
@@ -96,8 +101,8 @@ it.each<[string, Visit[]]>([
       [simulateLaunchFrom(''), 2, '桌面进来领取奖励', 0, 0, 0],
       [simulateLaunchFrom(DESKTOP_LAUNCH_SOURCE_ID), 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '今日已领取', 0, 0, 0],
-      [simulateLaunchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '领取奖励', 0, 100, 10],
-      [doNothing, 1, '今日已领取', 0, 0, 0],
+      [simulateLaunchFrom(SIDEBAR_LAUNCH_SOURCE_ID, false), 1, '领取奖励', 0, 100, 10],
+      [simulateLaunchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '今日已领取', 0, 0, 0],
     ],
   ],
   [

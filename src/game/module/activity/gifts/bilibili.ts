@@ -36,7 +36,8 @@ export function getBilibiliGiftOffers(): GiftOffer[] {
       hasRedDot: canClaimSidebarReward,
       isButtonDisabled: today.blNavReward,
       onPress: canClaimSidebarReward ? claimSidebarReward : () => Notifier.send(ListenID.Platform_NavigateTo),
-      isHidden: !Notifier.call(CallID.Platform_CanNavigateTo),
+      // A player who has come from the sidebar gets the gift even if Bilibili hasn't confirmed that it has a sidebar.
+      isHidden: !canClaimSidebarReward && !Notifier.call(CallID.Platform_CanNavigateTo),
     },
     {
       text: today.blDeskReward ? '今日已领取' : canClaimDesktopReward ? '领取奖励' : deskText,
