@@ -142,7 +142,7 @@ it('a daily code counts as used if an older version has stored it as used', asyn
   expect(await getCoinsFromGiftCode('daily')).toBe(0);
 });
 
-it('a gift from a live stream is requested only once, unless the request was rejected', async () => {
+it('a gift from a live stream is requested only once, unless the request was rejected, and only if its contents are known', async () => {
   BaseUrl.ServerDomain = 'https://office.test';
   const requests: string[] = [];
   let code = 28001007;
@@ -155,6 +155,11 @@ it('a gift from a live stream is requested only once, unless the request was rej
   };
   expect(await getCoinsFromGiftCode('live-1', true)).toBe(0);
   code = 0;
+  const { switchVo } = Manager.vo;
+  const { redeemCode } = switchVo;
+  switchVo.redeemCode = [];
+  await getCoinsFromGiftCode('live-1', true);
+  switchVo.redeemCode = redeemCode;
   expect([await getCoinsFromGiftCode('live-1', true), await getCoinsFromGiftCode('live-1', true)]).toEqual([
     7, 0,
   ]);

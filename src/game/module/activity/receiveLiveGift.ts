@@ -4,6 +4,7 @@ import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
+const GENERAL_ERROR_MESSAGE = '兑换失败，请稍候重试！';
 /** Messages for the player, keyed by the backend server's error code. */
 const REDEEM_ERROR_MESSAGES: Record<number, string | undefined> = {
   28006040: '您已经领取过奖励了',
@@ -22,6 +23,8 @@ const createUuid = (): string =>
  * error that is thrown is a text for the player.
  */
 export async function receiveLiveGift(gift_code: string): Promise<string | undefined> {
+  // If the game's own codes couldn't be loaded at the login, the gift would be lost.
+  if (Manager.vo.switchVo.redeemCode.length === 0) throw GENERAL_ERROR_MESSAGE;
   const fields = {
     app_name: quorinSdk.KdsName,
     open_id: Manager.vo.openId,
@@ -33,6 +36,6 @@ export async function receiveLiveGift(gift_code: string): Promise<string | undef
   const response = await BaseNet.Request<{ prop_list?: { prop_id: string }[] }>(url, fields, 'POST').catch(
     () => null,
   );
-  if (response?.code !== 0) throw REDEEM_ERROR_MESSAGES[response?.code ?? -1] ?? '兑换失败，请稍候重试！';
+  if (response?.code !== 0) throw REDEEM_ERROR_MESSAGES[response?.code ?? -1] ?? GENERAL_ERROR_MESSAGE;
   return response.data?.prop_list?.[0]?.prop_id;
 }
