@@ -45,6 +45,8 @@ async function claimGift(name: string, curCheck: number): Promise<[string, ...nu
   const text = view.getText.string;
   const before = CURRENCIES.map(getItemCount);
   await game.tap(view.btn_get);
+  // Load everything from storage again, because the player may close the game at any moment.
+  simulateLogin();
   await game.runUntilIdle();
   for (const openView of [path, REWARD_VIEW_PATH])
     if (UIManager.isOpenOrLoading(openView)) UIManager.Close(openView);

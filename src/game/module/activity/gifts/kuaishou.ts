@@ -41,11 +41,11 @@ export function getKuaishouGiftOffers(): GiftOffer[] {
           return;
         }
         markClaimed();
-        Manager.vo.saveUserData();
         Notifier.send(
           ListenID.Item_GetReward,
           SHORTCUT_REWARDS.map((reward) => ({ ...reward })),
         );
+        Manager.vo.saveUserData();
         Notifier.send(ListenID.Main_ResetView);
       },
     };

@@ -16,11 +16,13 @@ export function getShareGiftOffers(): GiftOffer[] {
       text: formatStr('分享领奖(%d)', remainingShares),
       hasRedDot: false,
       isButtonDisabled: remainingShares <= 0,
-      onPress: () =>
+      onPress: () => {
         Notifier.send(
           ListenID.Item_GetReward,
           Manager.items!.arrToReward([Item.Coin, 200, Item.Diamond, 100]),
-        ),
+        );
+        Manager.vo.saveUserData();
+      },
     },
   ];
 }
