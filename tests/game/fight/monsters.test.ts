@@ -62,6 +62,22 @@ describe('a monster', () => {
     expect(monster.twinkleNum).toBeLessThanOrEqual(0);
   });
 
+  it('is stopped by hits for equally long at every frame rate', async () => {
+    const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID }, { x: 0, y: 500 });
+    monster.toMove();
+    await game.runSeconds(0.5);
+    const distances = [];
+    for (const frameRate of [60, 20]) {
+      const { y } = monster.node;
+      for (let frame = 0; frame < frameRate; frame++) {
+        if (frame % (frameRate / 10) === 0) hitMonster(monster, 1);
+        await game.runFrame(1 / frameRate);
+      }
+      distances.push(y - monster.node.y);
+    }
+    expect(distances[1]).toBeCloseTo(distances[0], 0);
+  });
+
   it('that overlaps the hero steps away before it attacks', async () => {
     const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID }, { x: 10, y: 0 });
     monster.toMove();

@@ -5,7 +5,7 @@ import { moveBy } from '../moveBy';
 /** Seconds for which a hit pushes the monster. */
 const KNOCKBACK_SECONDS = 0.3;
 /** Seconds for which a hit without a push stops the monster. */
-const HIT_STOP_SECONDS = 0.01;
+const HIT_STOP_SECONDS = 2 / 60;
 
 /** The monster is pushed in the direction of its heading. */
 export class BeHit extends State.BaseModel<Monster> {
@@ -29,7 +29,13 @@ export class BeHit extends State.BaseModel<Monster> {
     const push = this.getKnockbackSpeed(owner) * Math.min(dt, this.knockbackSecondsLeft);
     this.knockbackSecondsLeft -= dt;
     moveBy(owner, owner.heading.x * push, owner.heading.y * push);
-    if (this.knockbackSecondsLeft <= 0) owner.toIdle();
+    if (this.knockbackSecondsLeft > 0) return;
+    owner.toIdle();
+    if (this.speed !== 0) return;
+    // Let the monster first decide what to do next, and then do it in the rest of the frame. Otherwise, hits would stop
+    // it for longer at low frame rates.
+    owner.fsm!.curState!.onUpdate(owner, 0);
+    owner.fsm!.curState!.onUpdate(owner, -this.knockbackSecondsLeft);
   }
 
   /** Returns the speed of the push, which is higher for some monsters when they have few hit points left. */
