@@ -69,14 +69,18 @@ describe('in a lane', () => {
     expect(Math.max(...distances)).toBeLessThan(25);
   });
 
-  it('a monster that flies in can only be touched after it has landed', async () => {
+  it('a monster that flies in can only be targeted and touched after it has landed', async () => {
     const monster = await addWalkingMonster({ monId: [PARACHUTIST_ID], monsterID: PARACHUTIST_ID });
-    const touchableStates = [];
+    const states = [];
     for (const seconds of [0.1, 1.7, 0.4]) {
       await game.runSeconds(seconds);
-      touchableStates.push(monster.collider!.isActive);
+      states.push([!monster.isInvincible, monster.collider!.isActive]);
     }
-    expect(touchableStates).toEqual([false, false, true]);
+    expect(states).toEqual([
+      [false, false],
+      [false, false],
+      [true, true],
+    ]);
   });
 
   describe('at the defence line', () => {

@@ -81,8 +81,8 @@ export const effects: BuffRow[] = [
 
   createNamedBuffRow(9991, 'invincible', shieldBuffDefaults),
   createNamedBuffRow(9994, 'invincible for a while', { ...shieldBuffDefaults, time: 5 }),
-  createNamedBuffRow(9996, 'appearing', { ...invincibilityBuffDefaults, time: 1 }),
-  createNamedBuffRow(9997, 'hidden', { ...invincibilityBuffDefaults, time: 1 }),
+  createNamedBuffRow(9996, 'appearing', invincibilityBuffDefaults),
+  createNamedBuffRow(9997, 'hidden', invincibilityBuffDefaults),
 
   createTransformationBuffRow(1039, '弓手', '连环快箭，箭无虚发', 30307),
   createTransformationBuffRow(1041, '枪手', '左右开弓，火力全开', 30308),
