@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { assets, Prefab } from '#engine';
+import { assets, Camera, director, Prefab } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import '#game/launch/miniGames';
@@ -11,7 +11,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { endFight } from '#game/module/fight/util/endFight';
 import { LaneHero } from '#game/module/miniGames/LaneHero';
-import { LaneWorld } from '#game/module/miniGames/LaneWorld';
+import { HERO_START_POSITION, LaneWorld } from '#game/module/miniGames/LaneWorld';
 import type { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
@@ -73,6 +73,15 @@ it("a level explains the controls until the player steers, then shows the goal, 
   expect(mainRole!.node.x).toBe(-HALF_FIELD_WIDTH);
   await game.runSeconds(5);
   expect(getVisibility()).toEqual([false, false, false]);
+});
+
+it('the hero stays at the bottom of the screen when the window gets lower', async () => {
+  const { width, height } = director.windowSize;
+  director.resize(width, height + 300);
+  const { mainRole } = await openFakeModeLevel();
+  director.resize(width, height);
+  await game.runFrame();
+  expect(Camera.getCenterOnScreen(mainRole!.node).y).toBeCloseTo(HERO_START_POSITION.y);
 });
 
 it('the defence line glows when an enemy comes near, and a defeat has sounds and a result, and can be replayed', async () => {

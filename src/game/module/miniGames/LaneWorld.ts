@@ -1,4 +1,4 @@
-import { component, type Node, Vec2 } from '#engine';
+import { component, type Node, system, Vec2 } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
@@ -15,6 +15,11 @@ export const HERO_START_POSITION = { x: 0, y: 160 };
  */
 @component('LaneWorld')
 export class LaneWorld extends LevelWorld {
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    system.changeListener(on, 'resize', this.resetCamera, this);
+  }
+
   protected override get cameraPosition(): Vec2 {
     return new Vec2(0, Manager.vo.designSize.height / 2);
   }

@@ -95,14 +95,18 @@ export abstract class LevelWorld extends FightWorld {
     this.setUpLayers(gameNode);
     this.gameCamera.setZoomRatio(this.cameraZoomRatio, 0);
     this.gameCamera.setMoveLimt();
-    this.gameCamera.lookPos.set(this.cameraPosition);
-    this.gameCamera.setPosition(this.cameraPosition);
+    this.resetCamera();
     const halfWidth = (HALF_FIELD_WIDTH / this.cameraZoomRatio) * RELATIVE_SPAWN_AREA_WIDTH;
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     this.openLevel(map, done).catch((error) => {
       log.error(`Level ${level.id} could not be set up`, error);
       if (Game.mgr === this) this.returnToLobbyWithError();
     });
+  }
+
+  protected resetCamera(): void {
+    this.gameCamera.lookPos.set(this.cameraPosition);
+    this.gameCamera.setPosition(this.cameraPosition);
   }
 
   /** Loads the level's map. Resolves to null if the fight has ended in the meantime. */
