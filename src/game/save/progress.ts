@@ -26,6 +26,8 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
   // Chapters that an update has added are unlocked when the game is started.
   [getRecordKey('ModeChainsLevel')]: ['lvIdUnlock'],
   [getRecordKey('MBack')]: ['lvIdUnlock'],
+  // This record only contains the times when the player left levels of Horde Defense.
+  [getRecordKey('TideDefend')]: 'all',
   // These counters are reset every day.
   bph_dailyAdpackpack: 'all',
   // These flags are reset when the view for gift codes opens for the first time on a day.

@@ -333,6 +333,7 @@ describe('while the game runs', () => {
     nextDay.knapsackVo.addGoods(InventoryFlag.DouyinDesktopShortcut);
     saveDailyCounts(5);
     saveUnlockedChapters([1, 2]);
+    RecordVo.SaveData('TideDefend', `{"tideRecordFreshTime1":${Time.serverTimeMs}}`);
     StorageManager.instance.setObject(StorageID.Setting_Data, { music: false });
     new RedeemedCodes();
     nextDay.userVo.recommendCode = [];
