@@ -21,7 +21,7 @@ import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 const game = await createGameWithAllClasses();
 new ADController();
 new FightController();
-const { COMPLETE, NOT_COMPLITE, SHOW_SUCCESS } = VideoAdCode;
+const { AD_ERROR, COMPLETE, NOT_COMPLITE, SHOW_SUCCESS } = VideoAdCode;
 const COUPON_ALERT_VIEW_PATH = 'ui/common/alert/SelectAlert';
 
 /** Reports the result of the latest ad request to the game, as the platform does. */
@@ -75,6 +75,19 @@ describe('a rewarded ad', () => {
   });
 });
 
+it.each([
+  ['a coupon if the player has done something else in the meantime', AD_ERROR, 1],
+  ['its reward if the player has only tapped its close button twice', SHOW_SUCCESS, 0],
+])('an ad that plays after it was reported as failed gives %s', async (_what, codeBeforeTap, coupons) => {
+  const codes = requestAdAndRecordResults();
+  for (const code of [AD_ERROR, SHOW_SUCCESS, COMPLETE]) {
+    reportAdResult(code);
+    await game.runSeconds(1.1);
+    if (code === codeBeforeTap) await game.tap({ x: 1, y: 1 });
+  }
+  expect([codes.includes(COMPLETE), knapsackVo.getVal(Item.adcoupons_out)]).toEqual([coupons === 0, coupons]);
+});
+
 it.each<[string, new () => ButtonBase]>([
   ['watched an ad', VideoButton],
   ['shared the game', ShareButton],
@@ -91,7 +104,7 @@ it.each<[string, new () => ButtonBase]>([
     // Wait, or the tap would belong to the previous test's series of quick taps.
     await game.runSeconds(0.7);
     await game.tap(node);
-    reportAdResult(VideoAdCode.AD_ERROR);
+    reportAdResult(AD_ERROR);
     node.destroy();
     await game.runFrame();
     reportAdResult(COMPLETE);

@@ -10,6 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { RememberedAnswer } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
+import { runWhenPlayerReturns } from '#game/sdk/QuorinSdk/adapter/common/runWhenPlayerReturns';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { withoutRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -97,11 +98,18 @@ export class ADController extends MVC.MController<ADModel> {
     answer(isTaken ? VideoAdCode.COMPLETE : VideoAdCode.NOT_COMPLITE);
   }
 
-  /** Plays a rewarded ad. The fight stays paused until the ad has reported its final result. */
+  /**
+   * Plays a rewarded ad. The fight stays paused until the ad has reported its final result.
+   *
+   * An ad may still play after it was reported as failed. If the player has done something else by then, the reward
+   * could cover a fight or replace what the player is using now, so the player gets a coupon instead.
+   */
   private playAd(done: AdResultCallback): void {
     const { mode } = this;
     const request = {};
     let hasResponded = false;
+    let hasPlayerMovedOn = false;
+    let stopWaitingForTouch: (() => void) | undefined;
     mode.videoType = VideoType.Video;
     mode.playingAds.add(request);
     Notifier.send(NotifyID.Game_LoadingView, true, AD_TIMEOUT_SECONDS);
@@ -111,8 +119,15 @@ export class ADController extends MVC.MController<ADModel> {
       // An ad may still start after it was reported as failed.
       if (code === VideoAdCode.SHOW_SUCCESS) mode.playingAds.add(request);
       else mode.playingAds.delete(request);
+      stopWaitingForTouch?.();
       if (code === VideoAdCode.COMPLETE) this.countWatchedAd();
-      done(code);
+      else if (code !== VideoAdCode.SHOW_SUCCESS) {
+        stopWaitingForTouch = runWhenPlayerReturns(() => {
+          hasPlayerMovedOn = true;
+        });
+      }
+      if (code === VideoAdCode.COMPLETE && hasPlayerMovedOn) mode.grantCompensationCoupon();
+      else done(code);
     });
   }
 

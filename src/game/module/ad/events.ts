@@ -8,8 +8,10 @@ declare module '#game/ListenID' {
      * Requests a rewarded ad. `done` may be called several times, for example when the ad starts and when it ends. Only
      * `COMPLETE` entitles the player to the reward.
      *
-     * An ad that was reported as failed may still play later. `done` is then called again, perhaps after the requesting
-     * view has closed. In that case, use `Manager.AD.grantCompensationCoupon` to make up for the missed reward.
+     * An ad that was reported as failed may still play later. If the player has done something else by then, the player
+     * gets a coupon instead of the reward, and `done` doesn't receive `COMPLETE`. Otherwise, `done` is called again,
+     * perhaps after the requesting view has closed. In that case, use `Manager.AD.grantCompensationCoupon` to make up for
+     * the missed reward.
      */
     [ListenID.Ad_ShowVideo]: [done: (code: VideoAdCode) => void];
   }
