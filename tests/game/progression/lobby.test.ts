@@ -206,6 +206,17 @@ it("a view that loads late doesn't open over a fight, but opens when the player 
   expect(UIManager.getView(ENERGY_VIEW_PATH)).not.toBeNull();
 });
 
+it('a purchase that the store only confirms during a fight pauses the fight until the player has seen the goods', async () => {
+  getFightPage().onBtn(null, 'mode_33');
+  await game.runSeconds(1);
+  Notifier.send(ListenID.Item_GetReward, [{ id: Item.Coin, num: 1 }]);
+  await game.runSeconds(0.5);
+  expect([startedLevelIds, isFightPausedByView()]).toEqual([[1], true]);
+  UIManager.Close(REWARD_VIEW_PATH);
+  await game.runSeconds(0.5);
+  expect(isFightPausedByView()).toBe(false);
+});
+
 it('a pop-up that the player has opened just before a fight pauses the fight until it is closed', async () => {
   const onPauseChanged = vi.fn();
   UIManager.Open(ENERGY_VIEW_PATH);

@@ -1,12 +1,11 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
-import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_GameRewardView } from '#game/module/lobby/notices/M20_Pop_GameRewardView';
 import { Caption, DARK_BACKDROP_OPACITY, Popup, RotatingRays, TitleBar } from '#kit';
 
 export default (
   <Popup
     name="M20_Pop_GameRewardView"
-    view={<M20_Pop_GameRewardView UItype={GameSeting.TweenType.Not} />}
+    view={<M20_Pop_GameRewardView />}
     backdropOpacity={DARK_BACKDROP_OPACITY}
   >
     <RotatingRays y={60} />
