@@ -1,4 +1,5 @@
 import { BuffId } from '#game/config/ids';
+import { KNIFE_SPEED } from './knifeDuels';
 
 /**
  * A fighter that the player controls, or an ally of the player's fighter. Every mode and some chapters have their own
@@ -76,7 +77,7 @@ export const fighters: Fighter[] = [
     name: '科学家',
     uiSpine: 'bones/role/30000',
     startSkill: 3000,
-    stats: { hp: 100, atk: 20, speed: 600 },
+    stats: { hp: 100, atk: 20, speed: KNIFE_SPEED },
   },
   {
     id: 30100,

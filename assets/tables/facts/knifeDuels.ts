@@ -14,8 +14,8 @@ export interface KnifeDuel {
   /** Skill that defines which weapon the opponent throws. */
   skillId: number;
   /**
-   * Hit points of the opponent. Neither fighter may survive more than four hits. Every hit pushes a fighter back, and
-   * after five hits, the fighters could no longer reach each other.
+   * Hit points of the opponent. Together, the fighters may survive at most four hits. Every hit pushes a fighter back,
+   * but they have to stay within reach of each other.
    */
   hp: number;
   atk: number;
@@ -38,8 +38,8 @@ export const LEVEL_MAP_SIZE = { width: 3600, height: 2400 };
 const LEVEL_MAP_EDGE_X = LEVEL_MAP_SIZE.width / 2;
 const GROUND_Y = -700;
 
-/** Speed of every thrown knife. */
-export const KNIFE_SPEED = 600;
+/** Speed of every thrown knife. A faster knife also flies farther with the same power. */
+export const KNIFE_SPEED = 700;
 
 export const knifeDuels: readonly KnifeDuel[] = [
   {
@@ -53,7 +53,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.3, 0.4, 0.7, 1],
     throwAngle: 50,
     landscapeIndex: 0,
-    fighterStartPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
+    fighterStartPositions: { player: [-583, GROUND_Y], opponent: [583, GROUND_Y] },
     groundProfile: [
       [-LEVEL_MAP_EDGE_X, GROUND_Y],
       [-220, GROUND_Y],
@@ -93,7 +93,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     skillId: 3080,
     hp: 60,
     atk: 34,
-    hitRate: [0.5, 0.7, 0.9, 1],
+    hitRate: [0.8, 0.95, 1, 1],
     throwAngle: 62,
     landscapeIndex: 4,
     fighterStartPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
@@ -112,7 +112,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     skillId: 3100,
     hp: 60,
     atk: 34,
-    hitRate: [0.75, 0.9, 1, 1],
+    hitRate: [0.85, 0.95, 1, 1],
     throwAngle: 50,
     landscapeIndex: 6,
     fighterStartPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
@@ -162,7 +162,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     skillId: 3140,
     hp: 60,
     atk: 34,
-    hitRate: [0.7, 0.85, 1, 1],
+    hitRate: [0.85, 0.95, 1, 1],
     throwAngle: 68,
     landscapeIndex: 10,
     fighterStartPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },

@@ -2,13 +2,17 @@ import { afterAll, afterEach, expect, it } from 'vitest';
 import { Vec2 } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { getKnifePosition, getThrowPowerForTarget } from '#game/module/fight/Bullet/knifeFlight';
+import {
+  getKnifePosition,
+  getThrowPowerForTarget,
+  MAX_THROW_POWER,
+} from '#game/module/fight/Bullet/knifeFlight';
 import { AimArc } from '#game/module/ModeThrowingKnife/game/AimArc';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
 import type { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
 import { GameUtil } from '#game/util/GameUtil';
-import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
+import { KNIFE_SPEED, knifeDuels } from '../../../assets/tables/facts/knifeDuels';
 import {
   createGameForMiniGame,
   getResultView,
@@ -19,7 +23,6 @@ import {
 } from '../miniGames/miniGameFixtures';
 
 const KNIFE_MODE_ID = 30;
-const KNIFE_SPEED = 600;
 const THROWS_UNTIL_GUARANTEED_HIT = 9;
 
 const game = await createGameForMiniGame(KNIFE_MODE_ID);
@@ -97,6 +100,19 @@ it.each(knifeDuels.map(({ id, name }) => [name, id]))(
       expect(mainRole!.curHp).toBeLessThan(100);
       expect(mainRole!.node.x - x).toBeCloseTo(-200);
     }
+  },
+);
+
+it.each(knifeDuels)(
+  'in the duel with $name, the fighters can reach each other until the last hit',
+  ({ atk, hp, throwAngle, fighterStartPositions: { player, opponent } }) => {
+    // The hero has 100 hit points, and his knife causes 20 damage.
+    const survivedHits = Math.ceil(100 / atk) - 1 + Math.ceil(hp / 20) - 1;
+    const x = opponent[0] - player[0] + 200 * survivedHits;
+    const y = opponent[1] - player[1];
+    const playersPower = getThrowPowerForTarget(throwAngle - 90, { x, y }, KNIFE_SPEED);
+    const opponentsPower = getThrowPowerForTarget(90 - throwAngle, { x: -x, y: -y }, KNIFE_SPEED);
+    expect(Math.max(playersPower, opponentsPower)).toBeLessThan(MAX_THROW_POWER);
   },
 );
 
