@@ -1,5 +1,6 @@
 import { afterAll, expect, it } from 'vitest';
-import { Node, Widget } from '#engine';
+import { director, Node, Rect, Widget } from '#engine';
+import { PopupInset } from '#game/component/UI/PopupInset';
 import { ScreenMatch, ScreenMatchType } from '#game/component/UI/ScreenMatch';
 import { VisibleComponent, VisibleShowType } from '#game/component/UI/VisibleComponent';
 import { MVC } from '#game/framework/MVC';
@@ -55,4 +56,24 @@ it('a node is visible either only on the platforms that it lists, or on all othe
     false,
     true,
   ]);
+});
+
+it('elements at the top keep clear of the menu button when a phone is unfolded', async () => {
+  // The menu button and the space above it take up a tenth of the screen.
+  game.platform.getMenuButtonArea = () => new Rect(0.7, 0.9, 0.2, 0.05);
+  const widgets = [ScreenMatch, PopupInset].map((component) => {
+    const node = new Node('bar');
+    const widget = node.addComponent(Widget);
+    widget.top = 0;
+    node.addComponent<ScreenMatch | PopupInset>(component);
+    node.parent = panelLayer;
+    return widget;
+  });
+  const getMarginsAt = async (screenHeight: number) => {
+    director.resize(750, screenHeight);
+    await game.runSeconds(0.1);
+    return widgets.map(({ top }) => Math.round(top!));
+  };
+  expect(await getMarginsAt(1600)).toEqual([160, 27]);
+  expect(await getMarginsAt(1334)).toEqual([133, 133]);
 });

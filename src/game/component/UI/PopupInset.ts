@@ -7,9 +7,22 @@ import { GameUtil } from '#game/util/GameUtil';
  */
 @component('PopupInset')
 export class PopupInset extends Component {
+  /** Height of the screen for which the node was last fitted. */
+  private fittedScreenHeight = 0;
+
   override onLoad(): void {
-    const widget = this.getComponent(Widget)!;
-    const extraHeight = (director.windowSize.height - director.designSize.height) / 2;
-    widget.top = Math.max(0, GameUtil.getHeightCoveredByMenuButton() - extraHeight);
+    this.fit();
+  }
+
+  /** Fits the node again when the height of the screen has changed, for example because a phone was unfolded. */
+  override update(): void {
+    if (this.fittedScreenHeight !== director.windowSize.height) this.fit();
+  }
+
+  private fit(): void {
+    const { height } = director.windowSize;
+    this.fittedScreenHeight = height;
+    const extraHeight = (height - director.designSize.height) / 2;
+    this.getComponent(Widget)!.top = Math.max(0, GameUtil.getHeightCoveredByMenuButton() - extraHeight);
   }
 }

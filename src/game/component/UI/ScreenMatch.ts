@@ -22,24 +22,42 @@ const NOTCH_HEIGHT = 100;
 export class ScreenMatch extends Component {
   @field(ScreenMatchType) type = ScreenMatchType.TOP;
 
-  static matchTop(node: Node): void {
+  /** Distance by which the node has been moved down. */
+  private inset = 0;
+  /** Height of the screen for which the node was last moved, or 0 if it hasn't been moved yet. */
+  private fittedScreenHeight = 0;
+
+  static matchTop(node: Node, inset = getTopInset()): void {
     const widget = node.getComponent(Widget);
-    if (widget) addTopInset(widget);
-    else node.y -= getTopInset();
+    if (widget) addTopInset(widget, inset);
+    else node.y -= inset;
   }
 
   override start(): void {
     director.callOnNextFrame(() => {
-      if (this.isValid && hasTopInset()) this.moveBelowNotch();
+      if (this.isValid) this.fit();
       director.callOnNextFrame(() => Notifier.send(ListenID.ScreenMatch_Finish));
     });
   }
 
-  private moveBelowNotch(): void {
-    if (this.type === ScreenMatchType.TOP) ScreenMatch.matchTop(this.node);
+  /** Moves the node again when the height of the screen has changed, for example because a phone was unfolded. */
+  override update(): void {
+    const { fittedScreenHeight } = this;
+    if (fittedScreenHeight !== 0 && fittedScreenHeight !== director.windowSize.height) this.fit();
+  }
+
+  private fit(): void {
+    this.fittedScreenHeight = director.windowSize.height;
+    const inset = hasTopInset() ? getTopInset() : 0;
+    if (inset !== this.inset) this.moveDown(inset - this.inset);
+    this.inset = inset;
+  }
+
+  private moveDown(distance: number): void {
+    if (this.type === ScreenMatchType.TOP) ScreenMatch.matchTop(this.node, distance);
     const widget = this.getComponent(Widget);
     if (this.type !== ScreenMatchType.TOP_AND_BOTTOM || !widget) return;
-    addTopInset(widget);
+    addTopInset(widget, distance);
     for (const child of this.node.children) child.getComponent(Widget)?.updateAlignment();
   }
 }
@@ -49,7 +67,7 @@ const hasTopInset = () =>
 
 const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getHeightCoveredByMenuButton());
 
-function addTopInset(widget: Widget): void {
-  if (widget.top !== undefined) widget.top += getTopInset();
+function addTopInset(widget: Widget, inset: number): void {
+  if (widget.top !== undefined) widget.top += inset;
   widget.updateAlignment();
 }
