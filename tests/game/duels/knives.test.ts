@@ -1,5 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { Vec2 } from '#engine';
+import { director, Vec2 } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import {
@@ -181,4 +181,14 @@ it('the camera stays on the opponent for the full time, even if the player press
   expect(lookPos.x).toBe(world.monster!.position.x);
   await game.runSeconds(1.2);
   expect(lookPos.x).toBe(world.mainRole!.position.x);
+});
+
+it("the camera doesn't show anything below the map after the window has become higher", async () => {
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
+  const { width, height } = director.windowSize;
+  director.resize(width, height + 300);
+  await game.runFrame();
+  const { gameCamera, _mapNode } = world;
+  expect(gameCamera.position.y - (height + 300) / 2).toBeGreaterThan(-_mapNode.children[0]!.height / 2);
+  director.resize(width, height);
 });

@@ -1,4 +1,4 @@
-import { type Node, Tween, tween, type Vec2 } from '#engine';
+import { type Node, system, Tween, tween, type Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { DuelWorld, PLAYER_MAP_OBJECT_NAME } from '#game/module/duels/DuelWorld';
@@ -41,6 +41,12 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   declare bronMonsterMgr: SpawningMgr | null;
   protected override readonly hasRigidBodies = false;
   private isVictimFlying = false;
+  private map: Node | null = null;
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    system.changeListener(on, 'resize', this.limitCameraToMap, this);
+  }
 
   override get mode(): ModeThrowingKnifeModel {
     return ModeThrowingKnifeModel.instance;
@@ -48,7 +54,8 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
-    this.limitCameraToMap(map);
+    this.map = map;
+    this.limitCameraToMap();
     await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
@@ -74,7 +81,9 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
    * Limits the camera so that it doesn't show anything beyond the edges of the map, unless the screen is larger than
    * the map.
    */
-  private limitCameraToMap({ width, height }: Node): void {
+  private limitCameraToMap(): void {
+    if (!this.map) return;
+    const { width, height } = this.map;
     const screen = Manager.vo.designSize;
     const x = Math.max(0, (width - screen.width) / 2 - CAMERA_EDGE_MARGIN);
     const y = Math.max(0, (height - screen.height) / 2 - CAMERA_EDGE_MARGIN);
