@@ -122,6 +122,12 @@ describe('a window with another aspect ratio', () => {
     expect(world.mainRole!.isDead).toBe(false);
   });
 
+  it('hides the places where the dragons start, even if it becomes higher during the fight', async () => {
+    const { chainsList, battlefield } = await startChapter(game, { id: 7 });
+    director.resize(width, 1.3 * height);
+    for (const { footprint } of chainsList) expect(footprint[1]).toBeGreaterThan(battlefield.height / 2);
+  });
+
   it.each([1, 8, 24, 36, 100001])(
     'hides the places where the dragons of level %d start, and is completely covered by the ground',
     async (id) => {

@@ -409,7 +409,10 @@ export class ChapterWorld extends FightWorld {
     if (!this.battlefield) return;
     const { offsetY, battlefield, mainRole } = this;
     battlefield.updateLayout();
-    for (const dragon of this.chainsList) dragon.moveUp(this.offsetY - offsetY);
+    for (const dragon of this.chainsList) {
+      dragon.moveUp(this.offsetY - offsetY);
+      dragon.extendTrailOffScreen();
+    }
     if (this.captive?.isActive) this.captive.node.y += this.offsetY - offsetY;
     if (!mainRole) return;
     mainRole.limitSize = battlefield.heroMovementArea;

@@ -70,13 +70,29 @@ export class MCDragon extends Dragon {
    */
   private extendRouteOffScreen(route: Route): Route {
     if (isSpiralRoute(route)) return route;
-    const { battlefield, offsetY } = this.game;
+    const { offsetY } = this.game;
     const [{ x, y }] = route;
-    const factorX = (battlefield.width / 2 + MIN_SPAWN_DISTANCE_OUTSIDE_SCREEN) / Math.abs(x);
-    const factorY = (battlefield.height / 2 + MIN_SPAWN_DISTANCE_OUTSIDE_SCREEN) / Math.abs(y + offsetY);
-    if (Math.min(factorX, factorY) <= 1) return route;
-    const start = factorX < factorY ? { x: x * factorX, y } : { x, y: (y + offsetY) * factorY - offsetY };
-    return [start, ...route];
+    const entrance = this.findEntrance({ x, y: y + offsetY });
+    return entrance ? [{ x: entrance.x, y: entrance.y - offsetY }, ...route] : route;
+  }
+
+  /** Extends the path behind the dragon in the same way when the screen has become larger. */
+  extendTrailOffScreen(): void {
+    const entrance = this.findEntrance(this.findPos(0)!);
+    if (entrance) this.extendTrail(entrance);
+  }
+
+  /**
+   * Returns a point outside the screen from which a straight path can lead to this one. Returns null if this point is
+   * already far enough outside, or exactly in the centre.
+   */
+  private findEntrance({ x, y }: Point): Point | null {
+    const { width, height } = this.game.battlefield;
+    const factorX = (width / 2 + MIN_SPAWN_DISTANCE_OUTSIDE_SCREEN) / Math.abs(x);
+    const factorY = (height / 2 + MIN_SPAWN_DISTANCE_OUTSIDE_SCREEN) / Math.abs(y);
+    const factor = Math.min(factorX, factorY);
+    if (factor <= 1 || factor === Number.POSITIVE_INFINITY) return null;
+    return factorX < factorY ? { x: x * factorX, y } : { x, y: y * factorY };
   }
 
   /**

@@ -270,6 +270,19 @@ export class Dragon extends OrganismBase {
     for (const { itemList } of this.bodyList) for (const joint of itemList) joint.y += distance;
   }
 
+  /** Extends the trail backwards in a straight line, so that it begins at this point. */
+  protected extendTrail({ x, y }: Point): void {
+    const [endX, endY] = this.footprint;
+    const count = Math.ceil(Math.hypot(endX - x, endY - y) / ROUTE_POINT_SPACING);
+    const points = Array.from({ length: count }, (_, i) => [
+      x + ((endX - x) * i) / count,
+      y + ((endY - y) * i) / count,
+    ]);
+    this.footprint.unshift(...points.flat());
+    this.curIndex += count;
+    for (const segment of this.bodyList) segment.curIndex += count;
+  }
+
   // ── Movement along the route
 
   override onUpdate(dt: number): void {
