@@ -1,5 +1,6 @@
 import { Sprite, SpriteType } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import { CoverScreen } from '#game/component/UI/CoverScreen';
 import { M36_MoveWall } from '#game/module/ModeAllOutAttack/level/M36_MoveWall';
 import { M36_portal_wall } from '#game/module/ModeAllOutAttack/level/M36_portal_wall';
 import { M36_telescopic_wall } from '#game/module/ModeAllOutAttack/level/M36_telescopic_wall';
@@ -32,6 +33,7 @@ export const ArmyBattlefield = ({
     {setting}
     <node size={[2250, 1800]}>
       <Sprite spriteFrame={groundImagePath} type={SpriteType.TILED} />
+      <CoverScreen />
     </node>
     <FieldSideShadows />
     <Fence y={-600} />

@@ -17,7 +17,7 @@ const WALL_HEIGHT = 1400;
 /** Y coordinate of the box's floor, relative to the middle of the layer that contains the fruits. */
 const FLOOR_Y = -150;
 /** Height of the planks below the box. */
-const HEIGHT_OF_PLANKS_BELOW_BOX = 600;
+const HEIGHT_OF_PLANKS_BELOW_BOX = 900;
 /**
  * Additional radius of the colliders that detect contact. It is necessary because rigid bodies stop slightly apart from
  * each other.
@@ -49,6 +49,8 @@ const Effect = ({ name, skeleton }: { name: string; skeleton: string }) => (
 const FruitBoxBackground = () => (
   <node name="stall" y={FLOOR_Y}>
     <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
+    {/* The sky continues above the greenhouse on very high screens. */}
+    <Picture image="img/kit/white" color="#4fb8f0" size={[750, 300]} y={1290} />
     {[-1, 1].map((side) => (
       <Picture image="img/kit/white" color="#2b2d5e" x={side * 1125} size={[1500, 2600]} />
     ))}

@@ -11,6 +11,7 @@ import {
 } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
+import { CoverScreen } from '#game/component/UI/CoverScreen';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
@@ -132,6 +133,7 @@ export const LaneGround = ({ name, groundImagePath, y = 0, fenceY }: LaneGroundP
   <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
       <Sprite spriteFrame={groundImagePath} type={SpriteType.TILED} />
+      <CoverScreen />
     </node>
     {fenceY !== undefined && <Fence y={fenceY} />}
     <FieldSideShadows y={850} />

@@ -17,6 +17,7 @@ import {
 } from '#engine';
 import '#game/language/initlang';
 import { CallID } from '#game/CallID';
+import '#game/component/UI/CoverScreen';
 import { Cfg, type TableName } from '#game/config/Cfg';
 import { importWithRetry } from '#game/framework/loader/importWithRetry';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';

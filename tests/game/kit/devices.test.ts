@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from 'vitest';
-import { director, Node, Rect, Widget } from '#engine';
+import { director, Node, Rect, Sprite, Widget } from '#engine';
 import { PopupInset } from '#game/component/UI/PopupInset';
 import { ScreenMatch, ScreenMatchType } from '#game/component/UI/ScreenMatch';
 import { VisibleComponent, VisibleShowType } from '#game/component/UI/VisibleComponent';
@@ -12,6 +12,7 @@ import type { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import { createGameWithAllClasses } from './createGameWithAllClasses';
+import { layOutView } from './layOutView';
 
 const game = await createGameWithAllClasses('zh', { width: 1080, height: 2340 });
 const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
@@ -76,4 +77,19 @@ it('elements at the top keep clear of the menu button when a phone is unfolded',
   };
   expect(await getMarginsAt(1600)).toEqual([160, 27]);
   expect(await getMarginsAt(1334)).toEqual([133, 133]);
+});
+
+it.each([
+  'ui/ModeBackpackHero/M20_PrePare_Fight',
+  'ui/ModeBackpackHero/M20_PrePare_Activity',
+  'entity/fight/ModeTideDefend/map1',
+  'entity/fight/ModeAllOutAttack/map1',
+  'entity/fight/ModeJumpBall/map',
+])('the background of %s covers the outer screen of a foldable phone', async (path) => {
+  const height = 2000;
+  director.resize(750, height);
+  const screen = await layOutView(path, game);
+  const heights = screen.getComponentsInChildren(Sprite).map(({ node }) => node.getWorldBounds().height);
+  expect(Math.max(...heights)).toBeGreaterThanOrEqual(height);
+  screen.destroy();
 });

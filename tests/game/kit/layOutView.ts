@@ -16,6 +16,7 @@ import {
   Widget,
 } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { CoverScreen } from '#game/component/UI/CoverScreen';
 import { PopupInset } from '#game/component/UI/PopupInset';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { modeCodeLoader } from '#game/launch/modeCodeLoader';
@@ -34,6 +35,7 @@ const COMPONENTS_AFFECTING_LAYOUT = [
   Toggle,
   ScreenMatch,
   PopupInset,
+  CoverScreen,
   Sprite,
   LabelOutline,
   Mask,

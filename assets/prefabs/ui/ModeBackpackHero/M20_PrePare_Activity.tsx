@@ -1,4 +1,5 @@
 import { Align, Button as Tap, TouchBlocker, Widget } from '#engine';
+import { CoverScreen } from '#game/component/UI/CoverScreen';
 import { M20_PrePare_Activity } from '#game/module/lobby/M20_PrePare_Activity';
 import {
   Awning,
@@ -58,7 +59,9 @@ const MENU_ENTRIES = [
 export default (
   <node name="M20_PrePare_Activity" size={SCREEN_SIZE}>
     <M20_PrePare_Activity list="content" />
-    <Picture image="img/ModeChains/bg/bg_knms" size={[750, 1700]} />
+    <Picture image="img/ModeChains/bg/bg_knms" size={[750, 1700]}>
+      <CoverScreen />
+    </Picture>
     <LobbyPageBody>
       <LobbyPageScrollArea name="scroll" size={[700, 930]} columnGap={14} top={146}>
         <node name="item" size={CHALLENGE_ENTRY_SIZE}>

@@ -10,6 +10,7 @@ import {
   Widget,
 } from '#engine';
 import { GameSkeleton } from '#game/component/GameSkeleton';
+import { CoverScreen } from '#game/component/UI/CoverScreen';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { ShrinkToFit } from '#game/component/UI/ShrinkToFit';
 import { GameSeting } from '#game/GameSeting';
@@ -74,7 +75,9 @@ const BADGE_NODE_NAMES_BY_BUTTON: Record<string, string | undefined> = {
 export default (
   <node name="M20_PrePare_Fight" size={SCREEN_SIZE}>
     <M20_PrePare_Fight />
-    <Picture name="ground" image="img/ModeChains/bg/bg_ptms" size={[750, 1700]} />
+    <Picture name="ground" image="img/ModeChains/bg/bg_ptms" size={[750, 1700]}>
+      <CoverScreen />
+    </Picture>
 
     <node name="content" size={[750, 1074]}>
       <Widget top={110} bottom={150} horizontalCenter={0} />

@@ -1,9 +1,13 @@
-import { LaneGround } from '#kit';
+import { Sprite, SpriteType } from '#engine';
+import { CoverScreen } from '#game/component/UI/CoverScreen';
+import { FieldSideShadows } from '#kit';
 
 export default (
   <node name="map">
-    <node y={-850}>
-      <LaneGround name="ground" groundImagePath="img/map/ground010" />
+    <node name="ground" size={[2250, 1700]}>
+      <Sprite spriteFrame="img/map/ground010" type={SpriteType.TILED} />
+      <CoverScreen />
     </node>
+    <FieldSideShadows />
   </node>
 );

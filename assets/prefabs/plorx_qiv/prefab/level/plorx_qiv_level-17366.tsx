@@ -1,5 +1,6 @@
 import { Mask, MaskType, SizeMode, Sprite, SpriteType } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import { CoverScreen } from '#game/component/UI/CoverScreen';
 import { DrawPhysicsLineContact } from '#game/module/ModeMaterial/common/drawGame/DrawPhysicsLineContact';
 import { DrawPhysicsLineTagFilter } from '#game/module/ModeMaterial/common/drawGame/DrawPhysicsLineTagFilter';
 import { PhysicsPolygonMask } from '#game/module/ModeMaterial/common/drawGame/PhysicsPolygonMask';
@@ -109,6 +110,7 @@ export default (
     />
     <node name="ground" size={BACKGROUND_SIZE}>
       <Sprite spriteFrame="img/map/apiary" type={SpriteType.TILED} />
+      <CoverScreen />
     </node>
     <Picture name="guan" image="img/mini/jar_glow" y={-400} active={false} />
     <Picture name="back" image="img/mini/jar_back" y={-405} />

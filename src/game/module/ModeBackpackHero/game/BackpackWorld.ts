@@ -191,8 +191,6 @@ export class BackpackWorld extends FightWorld {
     if (Game.mgr !== this) return ground.destroy();
     ground.parent = this._mapNode;
     ground.zIndex = -1;
-    const { width, height } = Manager.vo.designSize;
-    ground.scale = Math.max(width / ground.width, height / ground.height);
     const picture = sceneMap ?? `img/map/ground0${GameUtil.random(1, GROUND_PICTURE_COUNT + 1)}`;
     void Manager.loader.loadSpriteToSprit(picture, ground.getComponent(Sprite)!, this.gameNode);
     for (const i of [1, 2]) {
