@@ -198,15 +198,23 @@ describe('the game in a browser', () => {
     await vi.waitFor(async () => expect(await height()).toBe(400), POLL_OPTIONS);
   });
 
-  it('keeps the text field at its place in the game when the keyboard makes the page smaller', async () => {
+  it('keeps the text field at its place in the game when the player rotates the phone', async () => {
     await openScene('button', [375, 667]);
     // The game's page also centres the canvas.
-    await page.addStyleTag({ content: 'body { display: flex; align-items: center; height: 100vh }' });
-    const getTop = async (name: string) => (await page.locator(name).boundingBox())!.y;
+    await page.addStyleTag({
+      content:
+        'body { display: flex; align-items: center; justify-content: center; height: 100vh; margin: 0 }',
+    });
+    const getDistanceFromCanvas = async () => {
+      const [field, canvas] = await Promise.all(
+        ['input', 'canvas'].map(async (name) => (await page.locator(name).boundingBox())!),
+      );
+      return [field!.x - canvas!.x, field!.y - canvas!.y].map(Math.round);
+    };
     await page.evaluate('window.openTextField()');
-    const distance = (await getTop('input')) - (await getTop('canvas'));
-    await page.setViewportSize({ width: 375, height: 400 });
-    expect((await getTop('input')) - (await getTop('canvas'))).toBeCloseTo(distance);
+    const distance = await getDistanceFromCanvas();
+    await page.setViewportSize({ width: 667, height: 375 });
+    expect(await getDistanceFromCanvas()).toEqual(distance);
   });
 
   it('clicks a button when the player touches it, but not beside it', async () => {

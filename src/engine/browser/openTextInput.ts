@@ -22,8 +22,9 @@ export function openTextInput(canvas: HTMLCanvasElement, edit: TextFieldOptions)
     outline: 'none',
     background: 'transparent',
     textAlign: alignment,
-    left: `${page.left + box.x * scale}px`,
-    // Measured from the middle of the page, because the canvas stays there when the phone's keyboard shrinks the page.
+    // Measured from the middle of the page, because the canvas stays there when the player rotates the phone, or when the
+    // phone's keyboard shrinks the page.
+    left: `calc(50% + ${box.x * scale - page.width / 2}px)`,
     top: `calc(50% + ${page.height / 2 - (box.y + box.height) * scale}px)`,
     width: `${box.width * scale}px`,
     height: `${box.height * scale}px`,
