@@ -26,11 +26,14 @@ import type { RunResultPopup } from '#game/module/ModeBackpackHero/view/RunResul
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { getBlastSkillId } from '../../../assets/tables/facts/equipment';
 import { createGameForFights } from '../fight/fightFixtures';
+import { DEFAULT_MONSTER_SPEC } from '../fight/monsterFixtures';
 import { getPackView, getWorld, placeNewItems, startBattle } from './backpackFixtures';
 
 const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const DAGGER_ID = 1;
 const GLOVES_ID = 21;
+const BOW_ID = 81;
+const ICE_GUN_ID = 101;
 const GRENADE_ID = 1011;
 
 let game: HeadlessGame;
@@ -109,6 +112,27 @@ test('each weapon has a single fighter, in the first wave and in later ones', as
     getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
     await game.runSeconds(1);
   }
+});
+
+test('weapons take turns equally fast at every frame rate', async () => {
+  await startBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID, BOW_ID, ICE_GUN_ID);
+  await startWave();
+  const { bronMonsterMgr, curBackHeroProp, mainRole, turnOrder } = getWorld();
+  // Replace the monsters of the wave, because the player could choose cards after defeating them.
+  bronMonsterMgr!.RoundMonster = [];
+  const target = { ...DEFAULT_MONSTER_SPEC, atk: 0, hp: 1e9, speed: 0 };
+  void bronMonsterMgr!.createMonster(target, mainRole!.position.add({ x: 0, y: 300 }));
+  await game.runSeconds(0.5);
+  for (const { firstSkill } of curBackHeroProp) firstSkill!.cutCDLimt = 0.1;
+  const startSkill = vi.spyOn(turnOrder, 'onSkillStarted');
+  const countTurns = async (frameRate: number): Promise<number> => {
+    startSkill.mockClear();
+    await game.runFrames(5 * frameRate, 1 / frameRate);
+    return startSkill.mock.calls.length;
+  };
+  const turns = await countTurns(60);
+  for (const frameRate of [20, 15]) expect(await countTurns(frameRate)).toBeGreaterThan(0.95 * turns);
 });
 
 test('after the last wave, the reward is granted and the stored battle is deleted before the result appears', async () => {

@@ -1,4 +1,5 @@
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
+import { GameUtil } from '#game/util/GameUtil';
 import type { BackHeroProp } from './BackHeroProp';
 
 /** After a fighter has started a skill, all other fighters wait for this many seconds of game time. */
@@ -13,6 +14,8 @@ export class TurnOrder {
   current: BackHeroProp | null = null;
   /** Skills that have cooled down, in the order they became ready. */
   private readonly readySkills: BaseSkill[] = [];
+  /** Game time at which the current wait ends, or null if the fighters don't have to wait. */
+  private waitEndTime: number | null = null;
 
   /** `busyFighterIds` contains the IDs of the fighters that have just started a skill. */
   constructor(private readonly busyFighterIds: Set<number>) {}
@@ -24,13 +27,19 @@ export class TurnOrder {
   clear(): void {
     this.busyFighterIds.clear();
     this.readySkills.length = 0;
+    this.waitEndTime = null;
   }
 
   /** Called when a fighter starts a skill. All other fighters then wait for a moment. */
-  onSkillStarted(fighter: BackHeroProp): void {
-    const { ID } = fighter;
+  onSkillStarted({ ID, game: { timeDelay } }: BackHeroProp): void {
+    const { time } = timeDelay;
+    // The previous wait ended in the middle of a frame. Subtract the rest of that frame from the new wait. Otherwise,
+    // the fighters would start fewer skills at low frame rates.
+    const lateness = GameUtil.clampf(time - (this.waitEndTime ?? time), 0, SKILL_INTERVAL_SECONDS);
+    const wait = SKILL_INTERVAL_SECONDS - lateness;
+    this.waitEndTime = time + wait;
     this.busyFighterIds.add(ID);
-    fighter.game.timeDelay.delay(SKILL_INTERVAL_SECONDS, () => this.busyFighterIds.delete(ID));
+    timeDelay.delay(wait, () => this.busyFighterIds.delete(ID));
   }
 
   /**
@@ -53,5 +62,6 @@ export class TurnOrder {
       }
       readySkills.splice(i, 1);
     }
+    if (busyFighterIds.size === 0) this.waitEndTime = null;
   }
 }
