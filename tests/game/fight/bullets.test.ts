@@ -79,11 +79,11 @@ describe('a bullet and the enemies in its path', () => {
 
   it('the bullet hits every enemy, no matter how fast it is and how long the frames are', async () => {
     const enemies = [200, 290, 380, 470, 560].map((y) => addEnemy(y));
-    for (const prefab of ['Bullet_11000', 'Bullet_11200']) {
+    for (const prefab of ['Bullet_11000', 'Bullet_11200', 'Bullet_Waves']) {
       await fireBullet(giveSkill(hero, { isPen: 900, bulletId: addBulletRow(prefab) }), { speed: 3600 });
       await game.runFrames(10, 0.08);
     }
-    expect(enemies.map(getLostHealth)).toEqual([20, 20, 20, 20, 20]);
+    expect(enemies.map(getLostHealth)).toEqual([30, 30, 30, 30, 30]);
   });
 
   it('the bullet passes through invincible enemies and those that it has to ignore', async () => {

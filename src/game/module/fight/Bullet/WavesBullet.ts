@@ -1,10 +1,8 @@
 import { component } from '#engine';
-import { BulletBase } from './BulletBase';
+import { Bullet } from './Bullet';
 
 /** A bullet that flies straight ahead and never turns. */
 @component('WavesBullet')
-export class WavesBullet extends BulletBase {
-  protected override updateMovement(dt: number): void {
-    this.moveForward(dt);
-  }
+export class WavesBullet extends Bullet {
+  protected override faceFlightDirection(): void {}
 }
