@@ -240,6 +240,23 @@ describe('a flying bullet', () => {
     expect(getLostHealth(target)).toBe(10);
   });
 
+  it.each([
+    ['flies in an arc', 'Bullet_11002', 1100],
+    ['is thrown', 'Bullet_9997', 220],
+  ])('reaches its target exactly if it %s, no matter how long the frames are', async (_, prefab, speed) => {
+    const targetPos = new Vec2(50, 200);
+    const bullet = await fireBullet(giveSkill(hero, { bulletId: addBulletRow(prefab) }), {
+      targetPos,
+      speed,
+    });
+    let shortestDistance = Number.POSITIVE_INFINITY;
+    while (bullet.isActive) {
+      shortestDistance = Math.min(shortestDistance, bullet.position.distance(targetPos));
+      await game.runFrame(0.08);
+    }
+    expect(shortestDistance).toBeLessThan(1);
+  });
+
   it('only returns to its owner if the owner has the boomerang buff', async () => {
     const skillColumns = { bulletId: addBulletRow('Bullet_11142'), dis: 500, barrangeSpeed: 1000 };
     const outwardPath = await recordPositions(await fireBullet(giveSkill(hero, skillColumns)), 4);

@@ -26,10 +26,16 @@ export class ArcBullet extends BulletBase {
     const end = getDirection(controlPoint, target).mulSelf(OVERSHOOT_DISTANCE).addSelf(target);
     // Multiply by the game speed, because tweens ignore it. The bullet's lifetime already takes it into account.
     const speed = this.maxSpeed * this.game!.gameSpeed;
+    const flyPastTarget = (): void => {
+      Game.tween(this.node)
+        .to(OVERSHOOT_SECONDS_AT_SPEED_1 / speed, { position: end })
+        .call(() => this.expire())
+        .start();
+    };
     Game.tween(this.node)
       .bezierTo(start.distance(target) / speed, start, controlPoint, target)
-      .to(OVERSHOOT_SECONDS_AT_SPEED_1 / speed, { position: end })
-      .call(() => this.expire())
+      // Stay at the target until the next frame. Otherwise, the bullet would skip it at low frame rates.
+      .call(() => this.delayByGame(flyPastTarget))
       .start();
   }
 }

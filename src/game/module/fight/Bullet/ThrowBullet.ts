@@ -27,12 +27,13 @@ export class ThrowBullet extends BulletBase {
   protected override updateMovement(dt: number): void {
     const { startPoint, controlPoint, node, vo } = this;
     if (vo.lifeTime < 0) return;
-    if (this.t > 1) {
+    if (this.t === 1) {
       this.expire();
       return;
     }
     this.collider?.setActive(this.isFalling);
-    this.t += (dt * this.maxSpeed) / SPEED_WHEN_FLIGHT_TAKES_ONE_SECOND;
+    // Land exactly on the target, even in long frames.
+    this.t = Math.min(this.t + (dt * this.maxSpeed) / SPEED_WHEN_FLIGHT_TAKES_ONE_SECOND, 1);
     const next = startPoint.lerp(controlPoint, this.t);
     next.lerpSelf(controlPoint.lerp(vo.targetPos, this.t), this.t);
     vo.shootDir.set(next).subSelf(node.position).normalizeSelf();
@@ -40,7 +41,7 @@ export class ThrowBullet extends BulletBase {
     node.position = next;
     // Enlarge the image at the top of the flight, where the bullet is nearer to the viewer.
     for (const imageNode of node.children)
-      imageNode.scale = 1 + EXTRA_SCALE_AT_HIGHEST_POINT * Math.sin(Math.PI * Math.min(this.t, 1));
+      imageNode.scale = 1 + EXTRA_SCALE_AT_HIGHEST_POINT * Math.sin(Math.PI * this.t);
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {
