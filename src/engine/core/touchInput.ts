@@ -143,8 +143,13 @@ export const touchInput = {
   /** Must be called when a view has closed. A finger that is still on it can then drag the nodes beneath it. */
   handleClosedView(view: Node): void {
     touchInput.handleNewView();
-    for (const finger of fingers.values())
-      finger.touchTargets = finger.touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(view));
+    for (const finger of fingers.values()) {
+      const { touchTargets } = finger;
+      // The last target is the one that kept the touch from the nodes beneath it.
+      const wasBlockedByView = touchTargets.at(-1)?.node.isSelfOrDescendantOf(view);
+      finger.touchTargets = touchTargets.filter(({ node }) => !node.isSelfOrDescendantOf(view));
+      if (wasBlockedByView) releaseTargets(finger);
+    }
     continueWithIgnoredFinger();
   },
 
@@ -238,6 +243,13 @@ function dispatchTouchStart(finger: Finger): void {
     dispatchTouchEvent(finger, target, 'touchstart');
     if (blocksTouches(node)) return;
   }
+}
+
+/** Cancels the touch for all nodes that have received it. The finger is ignored from then on. */
+function releaseTargets(finger: Finger): void {
+  const { touchTargets } = finger;
+  finger.touchTargets = [];
+  for (const target of touchTargets) dispatchTouchEvent(finger, target, 'touchcancel');
 }
 
 /** Lets a finger that is already on the screen touch the nodes that are now under it. */

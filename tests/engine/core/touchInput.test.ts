@@ -207,6 +207,17 @@ it('lets a finger on a closing view drag the nodes beneath it, unless another fi
   expect(takeTouchLog()).toBe('field.end field.start');
 });
 
+it('lets a finger on a closing view drag the nodes beneath it, even if something transparent is above the view', () => {
+  addTouchRecorder('field', 0);
+  const view = addTouchRecorder('view', 0);
+  addTouchRecorder('overlay', 0).blocksTouchesBeneath = false;
+  game.startTouch(10, 10);
+  expect(takeTouchLog()).toBe('overlay.start view.start');
+  view.active = false;
+  touchInput.handleClosedView(view);
+  expect(takeTouchLog()).toBe('overlay.cancel overlay.start field.start');
+});
+
 it("doesn't start a touch twice if the view that has closed had let it pass through", () => {
   addTouchRecorder('field', 0);
   const hint = addTouchRecorder('hint', 0);
