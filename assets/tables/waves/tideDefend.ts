@@ -135,7 +135,7 @@ const wavesByLevel: LevelRow[][] = [
     createGateSpawn(
       18,
       [DAMAGE_BUFF_ID, GateOperation.Times, 1],
-      [FIRE_RATE_BUFF_ID, GateOperation.Unknown, 1],
+      [DAMAGE_BUFF_ID, GateOperation.Unknown, [10, 20]],
     ),
     createBarrelSpawn(22, 2000, RIGHT_LANE),
     createMonsterGroupSpawn(104, 25, LEFT_LANE, 14, 3000),

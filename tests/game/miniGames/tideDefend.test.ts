@@ -19,6 +19,7 @@ import { TideDefendDragonType } from '#game/module/ModeTideDefend/TideDefendMode
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
+import { hordeDefenseWaves } from '../../../assets/tables/waves/tideDefend';
 import {
   createGameForMiniGame,
   getResultView,
@@ -98,6 +99,18 @@ it('gates change the damage, the shot interval or the number of bullets of the t
     Object.assign(skill.skillCfg, initialValues);
     new GateSide([buff, sign, 1]).setRealValue(skill, { bonusAmount, sign, text: '' });
     expect(skill.skillCfg).toMatchObject({ ...initialValues, ...changedValues });
+  }
+});
+
+it('gates that hide their value rarely weaken the turret', async () => {
+  await openTideLevel(4001);
+  const hiddenSides = hordeDefenseWaves
+    .flatMap(({ buffList = [] }) => buffList)
+    .filter(([, operation]) => operation === Operator.Unknown);
+  expect(hiddenSides.length).toBeGreaterThan(0);
+  for (const row of hiddenSides) {
+    const signs = Array.from({ length: 100 }, () => new GateSide(row).getChangeBuffNum().sign);
+    expect(signs.filter((sign) => sign === Operator.Divide).length).toBeLessThan(30);
   }
 });
 
