@@ -2,6 +2,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipment, getEquipmentSkillId, getSkillCardId } from './equipment';
+import { getWeapon } from './weapons';
 
 /** A card that is available to every player. It changes one attribute by a fixed amount. */
 export interface AttributeCard {
@@ -95,18 +96,34 @@ const createCardPool = (entries: [id: number, weight: number][]): WeightedIds =>
   entries.map(([, weight]) => weight),
 ];
 
+const chapterWeapons = equipment.filter(({ isNeverOfferedInChapters }) => !isNeverOfferedInChapters);
 /** Cards that teach the hero the skill of a piece of equipment. */
-const skillCardIds = equipment
-  .filter(({ isNeverOfferedInChapters }) => !isNeverOfferedInChapters)
-  .map(({ id }) => getSkillCardId(id));
+const skillCardIds = chapterWeapons.map(({ id }) => getSkillCardId(id));
 
 /** Cards for players who already have all other cards in the pool. */
 const fallbackCardWeights: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
-const skillCardWeights = skillCardIds.map((id): [number, number] => [id, 500]);
-export const skillCardPool = createCardPool([...skillCardWeights, ...fallbackCardWeights]);
-/** Cards for heroes who start without a weapon. They could never win if they got another card instead. */
-export const firstWeaponCardPool = createCardPool(skillCardWeights);
+export const skillCardPool = createCardPool([
+  ...skillCardIds.map((id): [number, number] => [id, 500]),
+  ...fallbackCardWeights,
+]);
+
+/** With a shorter reach, a hero without other weapons would be idle until the dragons have come closer. */
+const MIN_REACH_OF_FIRST_WEAPON = 1400;
+
+function canBeginFight(weaponId: number): boolean {
+  const { skill, skillOverridesInChapters } = getWeapon(weaponId);
+  const { dis = Number.POSITIVE_INFINITY } = { ...skill, ...skillOverridesInChapters };
+  return dis >= MIN_REACH_OF_FIRST_WEAPON;
+}
+
+/**
+ * Cards for heroes who start without a weapon. They could never win if they got another card instead. Weapons with a
+ * short reach are only offered to players who have hardly any others.
+ */
+export const firstWeaponCardPool = createCardPool(
+  chapterWeapons.map(({ id }) => [getSkillCardId(id), canBeginFight(id) ? 500 : 1]),
+);
 
 /**
  * Cards that are of little use in chapters. They are twice as frequent there, which rewards players who read the cards

@@ -11,7 +11,7 @@ import { createBossRows, createDragonRowsForLevel } from '#game/module/ModeChain
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { PIERCING_CARD_ID_FOR_CHAPTERS } from '../../../assets/tables/facts/cards';
-import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
+import { getChapterSkillId, getSkillCardId } from '../../../assets/tables/facts/equipment';
 import { createGameWithRecordedPopUps, startChapter } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
@@ -119,6 +119,14 @@ describe('the cards that a fight offers', () => {
     const cards = getAllCardIds(poolType.InitialWeapon).map((id) => Cfg.Buff.get(id)!);
     expect(cards.length).toBeGreaterThan(2);
     expect(cards.filter(({ attr }) => !attr.includes(GameatrDefine.addSkill))).toEqual([]);
+  });
+
+  it("hardly ever include a great sword as the first weapon, because it can't reach the dragons yet", () => {
+    const ownedEquipment = [1004, 1006, 1010, 1013].map((id) => ({ id, lv: 1, isFitOut: true }));
+    Manager.progress = { ownedEquipment } as unknown as typeof Manager.progress;
+    const cards = Array.from({ length: 10 }, () => getCardIds(poolType.InitialWeapon)).flat();
+    expect(cards).toHaveLength(30);
+    expect(cards.filter((id) => id === getSkillCardId(1013)).length).toBeLessThan(3);
   });
 
   it.each([
