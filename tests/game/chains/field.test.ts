@@ -6,6 +6,7 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import { RoleId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { ROUTE_POINT_SPACING } from '#game/module/fight/entity/dragon/routes';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { getPetRolePos } from '#game/module/ModeChains/game/HelperHeroes';
 import { MCPpowderKeg } from '#game/module/ModeChains/game/MCPpowderKeg';
@@ -124,8 +125,12 @@ describe('a window with another aspect ratio', () => {
 
   it('hides the places where the dragons start, even if it becomes higher during the fight', async () => {
     const { chainsList, battlefield } = await startChapter(game, { id: 7 });
-    director.resize(width, 1.3 * height);
-    for (const { footprint } of chainsList) expect(footprint[1]).toBeGreaterThan(battlefield.height / 2);
+    // The player drags the edge of the window.
+    for (let percent = 101; percent <= 130; percent++) director.resize(width, (percent / 100) * height);
+    for (const { footprint } of chainsList) {
+      expect(footprint[1]).toBeGreaterThan(battlefield.height / 2);
+      expect(footprint[1] - footprint[3]).toBeCloseTo(ROUTE_POINT_SPACING);
+    }
   });
 
   it.each([1, 8, 24, 36, 100001])(

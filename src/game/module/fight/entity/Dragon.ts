@@ -270,15 +270,18 @@ export class Dragon extends OrganismBase {
     for (const { itemList } of this.bodyList) for (const joint of itemList) joint.y += distance;
   }
 
-  /** Extends the trail backwards in a straight line, so that it begins at this point. */
-  protected extendTrail({ x, y }: Point): void {
-    const [endX, endY] = this.footprint;
-    const count = Math.ceil(Math.hypot(endX - x, endY - y) / ROUTE_POINT_SPACING);
-    const points = Array.from({ length: count }, (_, i) => [
-      x + ((endX - x) * i) / count,
-      y + ((endY - y) * i) / count,
-    ]);
-    this.footprint.unshift(...points.flat());
+  /**
+   * Extends the trail backwards in a straight line towards this point. The last few pixels can be missing, because all
+   * trail points have the same distance. Otherwise, the segments there would be too close together.
+   */
+  protected extendTrail(start: Point): void {
+    const [x, y] = this.footprint;
+    const distance = Math.hypot(start.x - x, start.y - y);
+    const count = Math.floor(distance / ROUTE_POINT_SPACING);
+    for (let i = 1; i <= count; i++) {
+      const ratio = (i * ROUTE_POINT_SPACING) / distance;
+      this.footprint.unshift(x + (start.x - x) * ratio, y + (start.y - y) * ratio);
+    }
     this.curIndex += count;
     for (const segment of this.bodyList) segment.curIndex += count;
   }
