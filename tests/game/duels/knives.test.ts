@@ -183,9 +183,10 @@ it('the camera stays on the opponent for the full time, even if the player press
   expect(lookPos.x).toBe(world.mainRole!.position.x);
 });
 
-it("the camera doesn't show anything below the map after the window has become higher", async () => {
+it("the camera doesn't show anything below the map after the window has become higher during a pause", async () => {
   const world = await openLevel<KnifeWorld>(game, KNIFE_MODE_ID, 1);
   const { width, height } = director.windowSize;
+  world.gamePause(true);
   director.resize(width, height + 300);
   await game.runFrame();
   const { gameCamera, _mapNode } = world;

@@ -41,7 +41,6 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   declare bronMonsterMgr: SpawningMgr | null;
   protected override readonly hasRigidBodies = false;
   private isVictimFlying = false;
-  private map: Node | null = null;
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
@@ -54,7 +53,6 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
-    this.map = map;
     this.limitCameraToMap();
     await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
@@ -82,12 +80,15 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
    * the map.
    */
   private limitCameraToMap(): void {
-    if (!this.map) return;
-    const { width, height } = this.map;
+    // The map may still be loading.
+    if (!this.myTiledMap) return;
+    const { width, height } = this.myTiledMap.node;
     const screen = Manager.vo.designSize;
     const x = Math.max(0, (width - screen.width) / 2 - CAMERA_EDGE_MARGIN);
     const y = Math.max(0, (height - screen.height) / 2 - CAMERA_EDGE_MARGIN);
     this.gameCamera.setMoveLimt([-x, x], [-y, y]);
+    // Apply the limits immediately, because the camera doesn't move while the fight is paused.
+    this.gameCamera.lateUpdate();
   }
 
   /** Moves the camera to the fighters, one after the other. */
