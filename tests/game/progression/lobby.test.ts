@@ -499,6 +499,27 @@ it('announces a weapon that a chapter has unlocked', async () => {
   UIManager.Close(noticeView);
 });
 
+it('shows all rewards, even if one arrives while an announcement is open between two others', async () => {
+  const grant = (num: number) => Notifier.send(ListenID.Item_GetReward, [{ id: Item.Coin, num }]);
+  const shownAmounts: number[] = [];
+  const closePopUp = async (path: string) => {
+    await game.runSeconds(0.5);
+    const view = UIManager.getView<M20_Pop_GameRewardView>(path)!;
+    if (path === REWARD_VIEW_PATH) shownAmounts.push(view.param.data[0].num);
+    UIManager.Close(path);
+    await game.runSeconds(0.5);
+  };
+  grant(1);
+  UIManager.OpenInQueue(NEW_EQUIPMENT_VIEW_PATH, createArgsForNewEquipmentView());
+  grant(2);
+  await closePopUp(REWARD_VIEW_PATH);
+  grant(3);
+  await closePopUp(NEW_EQUIPMENT_VIEW_PATH);
+  await closePopUp(REWARD_VIEW_PATH);
+  await closePopUp(REWARD_VIEW_PATH);
+  expect(shownAmounts).toEqual([1, 2, 3]);
+});
+
 it('fades in one reward every 0.2 seconds, and each reward is fully visible within that time', async () => {
   Notifier.send(
     ListenID.Item_GetReward,

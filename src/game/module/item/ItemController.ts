@@ -68,11 +68,16 @@ export class ItemController extends MVC.MController<ItemModel> {
   }
 }
 
-/** Displays the rewards in a pop-up. If other pop-ups are queued, it opens above them instead of waiting. */
+/**
+ * Displays the rewards in a pop-up. It waits for earlier rewards. If only other pop-ups are queued, it opens above them
+ * instead of waiting.
+ */
 function showRewards(rewards: Reward[]): void {
   const args = MVC.openArgs().setParam({ data: rewards }).setRetryUntilLoaded();
-  const canQueue = UIManager.queue.length === 0 || UIManager.isOpenOrLoading(REWARD_VIEW_PATH);
-  if (canQueue) UIManager.OpenInQueue(REWARD_VIEW_PATH, args);
+  const { queue } = UIManager;
+  const isBehindRewards =
+    UIManager.isOpenOrLoading(REWARD_VIEW_PATH) || queue.some(({ type }) => type === REWARD_VIEW_PATH);
+  if (queue.length === 0 || isBehindRewards) UIManager.OpenInQueue(REWARD_VIEW_PATH, args);
   else UIManager.Open(REWARD_VIEW_PATH, args);
 }
 
