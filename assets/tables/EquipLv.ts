@@ -11,8 +11,7 @@ import {
   visibleEquipment,
 } from './facts/equipment';
 import { BACKPACK_EXPANSION_ITEMS } from './facts/grid';
-import { skillDefaults } from './facts/skills';
-import { getWeapon } from './facts/weapons';
+import { getRangeInChapters } from './facts/weapons';
 
 const MAX_EQUIPMENT_LEVEL = 10;
 
@@ -63,11 +62,6 @@ function getSupportStats({ supportType }: Equipment, lv: number): Partial<EquipL
   return supportType === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
 }
 
-function getRangeInChapters({ id }: Equipment): number {
-  const { skill, skillOverridesInChapters } = getWeapon(id);
-  return skillOverridesInChapters?.dis ?? skill.dis ?? skillDefaults.dis;
-}
-
 const createLevelRows = (piece: Equipment): EquipLvRow[] =>
   Array.from({ length: MAX_EQUIPMENT_LEVEL }, (_, i) => {
     const lv = i + 1;
@@ -87,7 +81,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
           ? [Attribute.atkequip, atk, getEquipmentDamage(piece, lv + 1) - atk]
           : [Attribute.atkequip, atk],
         [Attribute.cdequip, piece.cd],
-        [Attribute.rangeequip, getRangeInChapters(piece)],
+        [Attribute.rangeequip, getRangeInChapters(piece.id)],
       ],
       ...getSupportStats(piece, lv),
     };

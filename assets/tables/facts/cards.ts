@@ -2,7 +2,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipment, getEquipmentSkillId, getSkillCardId } from './equipment';
-import { getWeapon } from './weapons';
+import { getRangeInChapters } from './weapons';
 
 /** A card that is available to every player. It changes one attribute by a fixed amount. */
 export interface AttributeCard {
@@ -108,21 +108,18 @@ export const skillCardPool = createCardPool([
   ...fallbackCardWeights,
 ]);
 
-/** With a shorter reach, a hero without other weapons would be idle until the dragons have come closer. */
-const MIN_REACH_OF_FIRST_WEAPON = 1400;
-
-function canBeginFight(weaponId: number): boolean {
-  const { skill, skillOverridesInChapters } = getWeapon(weaponId);
-  const { dis = Number.POSITIVE_INFINITY } = { ...skill, ...skillOverridesInChapters };
-  return dis >= MIN_REACH_OF_FIRST_WEAPON;
-}
+/** With a shorter range, a hero without other weapons would be idle until the dragons have come closer. */
+const MIN_RANGE_OF_FIRST_WEAPON = 1400;
 
 /**
  * Cards for heroes who start without a weapon. They could never win if they got another card instead. Weapons with a
- * short reach are only offered to players who have hardly any others.
+ * short range are only offered to players who have hardly any others.
  */
 export const firstWeaponCardPool = createCardPool(
-  chapterWeapons.map(({ id }) => [getSkillCardId(id), canBeginFight(id) ? 500 : 1]),
+  chapterWeapons.map(({ id }) => [
+    getSkillCardId(id),
+    getRangeInChapters(id) < MIN_RANGE_OF_FIRST_WEAPON ? 1 : 500,
+  ]),
 );
 
 /**

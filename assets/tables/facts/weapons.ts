@@ -3,6 +3,7 @@ import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/enums';
 import { SharedBullet } from './sharedBullets';
+import { skillDefaults } from './skills';
 
 /** How a piece of equipment fights. This includes its skill, and the behaviour, picture and sound of its bullets. */
 export interface Weapon {
@@ -212,4 +213,10 @@ export function getWeapon(id: number): Weapon {
   const weapon = weapons[id];
   if (!weapon) throw new Error(`assets/tables/facts/weapons.ts has no weapon for equipment ${id}`);
   return weapon;
+}
+
+/** Returns how far a weapon reaches in chapters. */
+export function getRangeInChapters(id: number): number {
+  const { skill, skillOverridesInChapters } = getWeapon(id);
+  return skillOverridesInChapters?.dis ?? skill.dis ?? skillDefaults.dis;
 }

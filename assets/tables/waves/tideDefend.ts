@@ -97,8 +97,8 @@ const createDragon = (type: number, bronTime: number, hp: number): LevelRow => (
 });
 
 /**
- * Waves of each level. The better side of a gate is always the side above most of the enemies. A gate never takes away
- * more than the turret has gained so far. A wrong choice at the first gate does little harm.
+ * Waves of each level. The better side of a gate is always the side above most of the enemies. Only a gate that hides
+ * its value can take away more than the turret has gained so far. A wrong choice at the first gate does little harm.
  */
 const wavesByLevel: LevelRow[][] = [
   // This level has gates, and a barrel with cards.
