@@ -50,7 +50,7 @@ const FruitBoxBackground = () => (
   <node name="stall" y={FLOOR_Y}>
     <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
     {/* The sky continues above the greenhouse on very high screens. */}
-    <Picture image="img/kit/white" color="#4fb8f0" size={[750, 300]} y={1290} />
+    <Picture image="img/kit/white" color="#5ebfee" size={[750, 300]} y={1290} />
     {[-1, 1].map((side) => (
       <Picture image="img/kit/white" color="#2b2d5e" x={side * 1125} size={[1500, 2600]} />
     ))}
