@@ -22,7 +22,6 @@ import { Cfg, type TableName } from '#game/config/Cfg';
 import { importWithRetry } from '#game/framework/loader/importWithRetry';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { isChineseLanguage, LanguageFun } from '#game/language/LanguageFun';
@@ -98,7 +97,7 @@ export class Launcher extends Component {
   @field(Label) softICPText!: Label;
   private gameFeatures!: typeof import('./features');
   private retryButton!: RetryButton;
-  private loadingStallTimer: Watcher | undefined;
+  private stopWatchingLoading: (() => void) | undefined;
 
   override onLoad(): void {
     director.gameManager = Manager;
@@ -120,7 +119,7 @@ export class Launcher extends Component {
   }
 
   override async start(): Promise<void> {
-    this.loadingStallTimer = this.retryButton.watchForStalledLoading(this.progress);
+    this.stopWatchingLoading = this.retryButton.watchForStalledLoading(this.progress);
     for (const step of STARTUP_STEPS) await runStartupStep(step, () => this[step]());
   }
 
@@ -246,7 +245,7 @@ export class Launcher extends Component {
     // The login preloads this view. If that failed, the title screen stays visible until the view has loaded.
     if (!assets.resources.get(LOADING_VIEW_PATH, Prefab))
       await UIManager.loadPrefabWithRetries(LOADING_VIEW_PATH, () => true);
-    this.loadingStallTimer?.cancel();
+    this.stopWatchingLoading?.();
     this.quorinlogo.parent!.destroy();
     this.gameStart();
   }

@@ -1,6 +1,5 @@
 import { isMissingFileError, type Label, log, type Node, type ProgressBar, platform, system } from '#engine';
 import { Time } from '#game/framework/time/Time';
-import type { Watcher } from '#game/framework/time/TimeDelay';
 
 // These messages are bilingual, because the translations may have failed to load.
 export const LOADING_FAILED_TEXT = '加载失败，点击重试\nLoading failed. Tap to try again.';
@@ -43,16 +42,17 @@ export class RetryButton {
 
   /**
    * Offers to reload the page when the progress bar stalls, because a request that never ends doesn't report an error.
-   * This continues until the returned timer is cancelled.
+   * This continues until the returned function is called.
    */
-  watchForStalledLoading(progressBar: ProgressBar): Watcher | undefined {
+  watchForStalledLoading(progressBar: ProgressBar): () => void {
     let lastProgress = 0;
     let seconds = 0;
     // On mini-app platforms, downloads during the login don't move the progress bar.
     let downloadedPercent = 0;
-    system.on('package', (percent) => {
+    const onDownload = (percent: number): void => {
       downloadedPercent = percent;
-    });
+    };
+    system.on('package', onDownload);
     const check = () => {
       const progress = progressBar.progress + downloadedPercent;
       const hasMoved = progress !== lastProgress;
@@ -62,7 +62,11 @@ export class RetryButton {
       seconds = hasMoved || this.node.active ? 0 : seconds + 1;
       if (seconds === MAX_SECONDS_WITHOUT_PROGRESS) void this.offerPageReload(LOADING_STALLED_TEXT);
     };
-    return Time.delay(1, check, null, null, -1);
+    const timer = Time.delay(1, check, null, null, -1);
+    return () => {
+      timer?.cancel();
+      system.off('package', onDownload);
+    };
   }
 
   /**
