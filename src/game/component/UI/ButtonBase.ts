@@ -147,8 +147,8 @@ export class ButtonBase extends Component {
 
   /**
    * Called when the platform confirms that the player has watched an ad or shared the game. If the view was closed in
-   * the meantime, the player gets a coupon instead of the reward. Also checks whether it is still closing, because some
-   * platforms stop the game until then.
+   * the meantime, the player gets a coupon instead of the reward. This also applies to a view that is still closing,
+   * because some platforms stop the game, and with it the closing animation, until they confirm.
    */
   protected giveReward(event: GameTouchEvent): void {
     if (this.isValid && !this.baseView?.callClose) this.callClickHandlers(event);

@@ -444,7 +444,10 @@ export class M20Prop_Equip extends M20Prop {
     this.resetState();
   }
 
-  /** Adds skills after the equipment's own ones. The displayed damage depends on the first skill. */
+  /**
+   * Adds the skills that the equipment doesn't have yet. Adding a skill again would move it to the end of the list, but
+   * the displayed damage depends on the first skill.
+   */
   private addMissingSkills(ids: readonly number[] = []): void {
     const ownedSkillIds = this.skillMgr?.skillIDs ?? [];
     for (const id of ids) if (!ownedSkillIds.includes(id)) this.addSkill(id);

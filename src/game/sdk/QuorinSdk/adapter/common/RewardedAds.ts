@@ -94,7 +94,7 @@ export class RewardedAdRequest {
     this.state = AdRequestState.OnScreen;
     this.timeoutTimer?.cancel();
     this.stopWaitingForReturnToGame = runWhenPlayerReturns(() => {
-      // Give the reward before the touch reaches a view, because it could decline what the ad was for.
+      // Give the reward before a view receives the touch. Otherwise, the touch could decline what the ad was for.
       if (this.isRewardEarned) this.finish(COMPLETE);
       else this.timeoutTimer = Time.delay(AD_CLOSE_TIMEOUT_SECONDS, () => this.abandon(NOT_COMPLITE));
     });
