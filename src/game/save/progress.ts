@@ -1,7 +1,7 @@
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { getRecordKey, InventoryFlag, StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
-import { parseJsonObject } from '#game/vo/fields';
+import { isJsonObject, parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
 
 /** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */
@@ -57,8 +57,10 @@ function hasSameProgress(key: string, before?: StoredValue, now?: StoredValue): 
   const ignoredNames = new Set([...DAILY_FIELDS, ...ignored.map(String)]);
   const getProgress = (value?: StoredValue) => {
     try {
-      return JSON.stringify(JSON.parse(String(value)), (name, part) =>
-        ignoredNames.has(name) ? undefined : part,
+      return JSON.stringify(
+        JSON.parse(String(value), (name, part) =>
+          ignoredNames.has(name) || isUnused(part) ? undefined : part,
+        ),
       );
     } catch {
       return value;
@@ -66,6 +68,15 @@ function hasSameProgress(key: string, before?: StoredValue, now?: StoredValue): 
   };
   return getProgress(before) === getProgress(now);
 }
+
+/**
+ * Returns whether a field with this value counts as missing. Otherwise, each new field would count as progress when the
+ * player opens the game after an update.
+ */
+const isUnused = (value: unknown): boolean =>
+  !value ||
+  (Array.isArray(value) && value.length === 0) ||
+  (isJsonObject(value) && Object.keys(value).length === 0);
 
 const getEnergy = (bag?: StoredValue): number =>
   Number((parseJsonObject(bag)[CurrencyConfigDefine.Energy] as { num?: number } | undefined)?.num ?? 0);
