@@ -40,8 +40,6 @@ const { values: options } = parseArgs({
     backpack: { type: 'boolean', default: false },
     /** `Mode` number of the only mini-game to play. By default, all mini-games are played. */
     only: { type: 'string' },
-    /** Frames per second in mini-games. A low number simulates a slow phone. */
-    frames: { type: 'string', default: '30' },
   },
 });
 /** By default, results are printed for these levels and players. */
@@ -66,7 +64,7 @@ async function run(): Promise<boolean> {
   };
   if (options.backpack)
     return simulateBackpackBattles({ ...fightOptions, packingStyles: playerNames as PackingStyle[] });
-  if (options.modes) return checkMiniGames(Number(options.frames), options.only);
+  if (options.modes) return checkMiniGames(options.only);
   return simulateChapters({
     ...fightOptions,
     playStyleNames: playerNames as PlayStyleName[],

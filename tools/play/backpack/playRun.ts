@@ -12,6 +12,7 @@ import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/p
 import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
 import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
 import { createButtonFinder, getOpenPopUpEntries, getPointOutsidePopUps } from '../chapters/popUps';
+import { getSecondsPerFrame } from '../frameRates';
 import type { SimulatedGame } from '../SimulatedGame';
 import { BackpackPacker } from './BackpackPacker';
 import { HealthLossTracker } from './HealthLossTracker';
@@ -20,8 +21,6 @@ import type { RunOutcome, RunPlan } from './runPlan';
 
 const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const BACKPACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
-/** Seconds per frame, as on a slow phone. */
-const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds per frame while no wave is running. */
 const FRAME_SECONDS_OUTSIDE_WAVES = 0.1;
 /** A run without progress for this many seconds is considered stuck. */
@@ -62,7 +61,12 @@ export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOu
     row.hp *= factor;
     if (row.sheild) row.sheild = factor * Number(row.sheild);
   }
-  return new SimulatedRun(game, world, plan.packingStyle === 'careless').play();
+  return new SimulatedRun(
+    game,
+    world,
+    plan.packingStyle === 'careless',
+    getSecondsPerFrame(plan.seed),
+  ).play();
 }
 
 class SimulatedRun {
@@ -84,6 +88,7 @@ class SimulatedRun {
     private readonly game: SimulatedGame,
     private readonly world: BackpackWorld,
     private readonly isCareless: boolean,
+    private readonly secondsPerFrame: number,
   ) {
     this.tapTargetFinders = {
       [`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`]: createCardFinder(isCareless),
@@ -136,7 +141,7 @@ class SimulatedRun {
   }
 
   private async runWaveFrame(): Promise<void> {
-    const { itemsThatUsedSkill, game, world } = this;
+    const { itemsThatUsedSkill, game, world, secondsPerFrame } = this;
     if (this.backpackPacker) {
       this.backpackPacker = null;
       itemsThatUsedSkill.clear();
@@ -144,15 +149,15 @@ class SimulatedRun {
       this.secondsWithEnemyInRangeByItem.clear();
     }
     this.secondsWithoutProgress = 0;
-    this.fightSeconds += SECONDS_PER_FRAME;
-    await game.headlessGame.runFrame(SECONDS_PER_FRAME);
+    this.fightSeconds += secondsPerFrame;
+    await game.headlessGame.runFrame(secondsPerFrame);
     if (world.mainRole) this.healthLossTracker.update(world.mainRole, this.fightSeconds);
     for (const item of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = item;
       if (!firstSkill || itemsThatUsedSkill.has(item)) continue;
       const hasTarget = world.getTarget({ target: item, radius: firstSkill.dis, maxNum: 1 }).length > 0;
       const secondsWithTarget =
-        (this.secondsWithEnemyInRangeByItem.get(item) ?? 0) + (hasTarget ? SECONDS_PER_FRAME : 0);
+        (this.secondsWithEnemyInRangeByItem.get(item) ?? 0) + (hasTarget ? secondsPerFrame : 0);
       this.secondsWithEnemyInRangeByItem.set(item, secondsWithTarget);
       if (
         secondsWithTarget >

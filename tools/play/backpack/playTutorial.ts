@@ -12,11 +12,11 @@ import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_
 import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
 import { createButtonFinder, getOpenPopUpEntries, getPointOutsidePopUps } from '../chapters/popUps';
+import { getSecondsPerFrame } from '../frameRates';
 import type { SimulatedGame } from '../SimulatedGame';
 import { CRASHED_RUN_OUTCOME, type RunOutcome, type RunPlan } from './runPlan';
 
 const TUTORIAL_VIEW_PATH = 'ui/common/alert/CommonGuide';
-const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds between two actions of the player. */
 const ACTION_INTERVAL_SECONDS = 0.7;
 /** Maximum number of random actions. After them, the player follows the instructions of the tutorial. */
@@ -35,7 +35,12 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
   applyPlayerProgress(progress);
   ModeBackpackHeroModel.instance.fightinfopack.del(BACKPACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
-  const stuckStep = await new SimulatedNewcomer(game, world, createSeededRandom(seed)).playTutorial();
+  const stuckStep = await new SimulatedNewcomer(
+    game,
+    world,
+    createSeededRandom(seed),
+    getSecondsPerFrame(seed),
+  ).playTutorial();
   await game.leaveFight();
   const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
   return { ...CRASHED_RUN_OUTCOME, isWon: !stuckStep, errors };
@@ -58,6 +63,7 @@ class SimulatedNewcomer {
     private readonly game: SimulatedGame,
     private readonly world: BackpackWorld,
     private readonly random: () => number,
+    private readonly secondsPerFrame: number,
   ) {
     this.randomActionsLeft = MAX_RANDOM_ACTIONS * random();
     this.randomActionChance = random();
@@ -73,7 +79,7 @@ class SimulatedNewcomer {
       if (this.guidedActionsLeft < 0) return `step ${world.packView?.tutorial.step}`;
       const [path, view] = getOpenPopUpEntries().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;
-      if (isFighting) await game.headlessGame.runFrame(SECONDS_PER_FRAME);
+      if (isFighting) await game.headlessGame.runFrame(this.secondsPerFrame);
       else if (GuidesModel.instance.beginnerGuide.text?.whereToTap === 'anywhere')
         await this.tap(getPointOutsidePopUps());
       else if (path?.endsWith('M20_Fight_PackView'))
@@ -136,17 +142,17 @@ class SimulatedNewcomer {
   private async drag(from: Point, to: Point): Promise<void> {
     const { headlessGame } = this.game;
     headlessGame.startTouch(from.x, from.y);
-    await headlessGame.runFrame(SECONDS_PER_FRAME);
+    await headlessGame.runFrame(this.secondsPerFrame);
     headlessGame.moveTouch((from.x + to.x) / 2, (from.y + to.y) / 2);
-    await headlessGame.runFrame(SECONDS_PER_FRAME);
+    await headlessGame.runFrame(this.secondsPerFrame);
     headlessGame.moveTouch(to.x, to.y);
-    await headlessGame.runFrame(SECONDS_PER_FRAME);
+    await headlessGame.runFrame(this.secondsPerFrame);
     headlessGame.endTouch();
     await this.wait(ACTION_INTERVAL_SECONDS);
   }
 
   private wait(seconds: number): Promise<void> {
-    return this.game.headlessGame.runFrames(Math.round(seconds / SECONDS_PER_FRAME), SECONDS_PER_FRAME);
+    return this.game.headlessGame.runFrames(Math.round(seconds / this.secondsPerFrame), this.secondsPerFrame);
   }
 }
 

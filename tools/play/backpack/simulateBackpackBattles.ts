@@ -3,6 +3,7 @@ import toughness from '../../../assets/tables/facts/packToughness.json';
 import { getChapterToughness } from '../../../assets/tables/waves/backpack';
 import { findEnemyHpFactor } from '../chapters/findEnemyHpFactor';
 import { ErrorLog } from '../ErrorLog';
+import { FrameRateComparison } from '../frameRates';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
 import { countWins, formatPercent, getWinRate, listProblems, mean, sum } from '../results';
 import { WorkerPool } from '../WorkerPool';
@@ -93,13 +94,12 @@ async function balanceChapters(pool: RunPool, options: RunOptions): Promise<bool
 
 async function playRunsAndReportProblems(pool: RunPool, options: RunOptions): Promise<boolean> {
   const errors = new ErrorLog();
+  const frameRates = new FrameRateComparison();
   const play: PlayRun = async (plan) => {
     const outcome = await pool.run(plan);
-    const { lvid, packingStyle: player } = plan;
-    errors.add(
-      outcome.errors,
-      `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${plan.seed}`,
-    );
+    const { lvid, packingStyle: player, seed } = plan;
+    errors.add(outcome.errors, `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${seed}`);
+    frameRates.add({ level: lvid, seed, isWon: outcome.isWon });
     return outcome;
   };
   const packingStyles = options.packingStyles.filter((player) => player !== 'newcomer');
@@ -108,8 +108,9 @@ async function playRunsAndReportProblems(pool: RunPool, options: RunOptions): Pr
   const isFine = packingStyles.length === 0 || (await checkChapters(play, { ...options, packingStyles }));
   const isAllFine = (await tutorialCheck) && isFine;
   errors.print();
+  const isIndependentOfFrameRate = frameRates.print();
   console.log(`\n${errors.size} errors`);
-  return isAllFine && errors.size === 0;
+  return isAllFine && errors.size === 0 && isIndependentOfFrameRate;
 }
 
 /** Checks that new players never get stuck in the tutorial of their first run, whatever they do. */

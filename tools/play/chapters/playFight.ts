@@ -3,6 +3,7 @@ import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import { getSecondsPerFrame } from '../frameRates';
 import type { SimulatedGame } from '../SimulatedGame';
 import { applyPlayerProgress } from './applyPlayerProgress';
 import type { FightOutcome, FightPlan } from './fightPlan';
@@ -15,8 +16,6 @@ import {
 } from './popUps';
 import { SimulatedFinger } from './SimulatedFinger';
 
-/** Seconds per frame, as on a slow phone. */
-const SECONDS_PER_FRAME = 1 / 20;
 /** Seconds per frame while the fight is paused. */
 const PAUSED_FRAME_SECONDS = 0.1;
 /** Interval in seconds at which the player looks at the field and reacts. */
@@ -37,12 +36,9 @@ export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<F
   ModeChainsModel.instance.gmDiff = enemyHpFactor - 1;
   const world = await game.openLevel<ChapterWorld>(Game.Mode.CHAINS, lvid, seed);
   const style = playStyles[plan.style];
-  return new Fight(game, {
-    world,
-    style,
-    preferredWeaponId,
-    watchesReviveAd: seed % FIGHTS_PER_REVIVE_AD === 0,
-  }).play();
+  const watchesReviveAd = seed % FIGHTS_PER_REVIVE_AD === 0;
+  const context = { world, style, preferredWeaponId, watchesReviveAd };
+  return new Fight(game, context, getSecondsPerFrame(seed)).play();
 }
 
 class Fight {
@@ -62,6 +58,7 @@ class Fight {
   constructor(
     private readonly game: SimulatedGame,
     private readonly context: PlayerContext,
+    private readonly secondsPerFrame: number,
   ) {
     this.finger = new SimulatedFinger(game.headlessGame);
     this.startTime = game.headlessGame.currentTimeMs;
@@ -118,14 +115,14 @@ class Fight {
   }
 
   private async runFightFrame(): Promise<void> {
-    const { context, finger, game } = this;
+    const { context, finger, game, secondsPerFrame } = this;
     this.secondsWithoutProgress = 0;
-    this.fightSeconds += SECONDS_PER_FRAME;
-    this.secondsUntilPlayerReacts -= SECONDS_PER_FRAME;
+    this.fightSeconds += secondsPerFrame;
+    this.secondsUntilPlayerReacts -= secondsPerFrame;
     if (this.secondsUntilPlayerReacts <= 0) this.decideNextMove();
     if (this.heroDestination && this.fightSeconds > THINKING_SECONDS)
-      finger.steerHero(context.world, this.heroDestination, SECONDS_PER_FRAME);
-    await game.headlessGame.runFrame(SECONDS_PER_FRAME);
+      finger.steerHero(context.world, this.heroDestination, secondsPerFrame);
+    await game.headlessGame.runFrame(secondsPerFrame);
     if (context.world.killMonsterNum > 0) this.secondsUntilFirstKill ||= this.fightSeconds;
   }
 

@@ -2,6 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { needsDragonToughnessFactor } from '../../../assets/tables/facts/chapters';
 import toughness from '../../../assets/tables/facts/toughness.json';
 import { ErrorLog } from '../ErrorLog';
+import { FrameRateComparison } from '../frameRates';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
 import measured from '../measured.json';
 import { WorkerPool } from '../WorkerPool';
@@ -88,10 +89,12 @@ function createFightPlans(
 /** Prints the results of each level, and says which ones are too hard, too easy or broken. */
 async function checkChapters(pool: ChapterPool, options: ChapterOptions): Promise<boolean> {
   const errors = new ErrorLog();
+  const frameRates = new FrameRateComparison();
   const play = async (plan: FightPlan): Promise<FightOutcome> => {
     const outcome = await pool.run(plan);
     const { lvid, seed, style } = plan;
     errors.add(outcome.errors, `--chapters ${lvid} --who ${style} --fights 1 --seed ${seed}`);
+    frameRates.add({ level: lvid, seed, isWon: outcome.isWon });
     return outcome;
   };
   const pendingSummaries = options.levelIds.map(async (lvid) => {
@@ -110,6 +113,7 @@ async function checkChapters(pool: ChapterPool, options: ChapterOptions): Promis
   }
   if (options.shouldSaveResults) saveMeasuredResults(summaries);
   errors.print();
+  const isIndependentOfFrameRate = frameRates.print();
 
   const { text, isFine } = summarizeAverageWinRates(summaries);
   const passedCount = summaries.filter((summary) => findBalanceProblems(summary).length === 0).length;
@@ -117,7 +121,7 @@ async function checkChapters(pool: ChapterPool, options: ChapterOptions): Promis
   console.log(
     `\n${text}\n${passedCount} of ${summaries.length} levels are as they should be, ${errorCount} errors`,
   );
-  return passedCount === summaries.length && errorCount === 0 && isFine;
+  return passedCount === summaries.length && errorCount === 0 && isFine && isIndependentOfFrameRate;
 }
 
 function saveMeasuredResults(summaries: LevelSummary[]): void {

@@ -23,7 +23,7 @@ export async function checkWinningAngles(
   return Promise.all(
     levels.map(async (id) => {
       const pendingOutcomes = Array.from({ length: FULL_TURN_DEGREES }, (_, angle) =>
-        pool.run({ id, simulatedPlayerName: player, playerChoice: angle, seed: 1 }),
+        pool.run({ id, simulatedPlayerName: player, playerChoice: angle, seed: angle }),
       );
       const outcomes = await Promise.all(pendingOutcomes);
       const wins = outcomes.map(({ isWon }) => isWon);

@@ -6,8 +6,6 @@ export interface LevelPlan {
   simulatedPlayerName: string;
   /** What the player chooses in this fight, for example the index of a position, or an angle in degrees. */
   playerChoice?: number;
-  /** Frames per second on the player's phone. */
-  framesPerSecond?: number;
 }
 
 export interface LevelOutcome {

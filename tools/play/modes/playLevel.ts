@@ -8,6 +8,7 @@ import { Game } from '#game/module/fight/Game';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH, type LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
+import { getSecondsPerFrame } from '../frameRates';
 import type { SimulatedGame } from '../SimulatedGame';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
 import { idle, SIMULATED_PLAYERS_BY_MODE } from './players';
@@ -42,9 +43,9 @@ const MAX_FIGHT_SECONDS = 400;
 /** Simulates a fight in a mini-game, from the lobby until the player is back there. */
 export async function playLevel(
   game: SimulatedGame,
-  { id, seed, simulatedPlayerName, playerChoice = 0, framesPerSecond = 30 }: LevelPlan,
+  { id, seed, simulatedPlayerName, playerChoice = 0 }: LevelPlan,
 ): Promise<LevelOutcome> {
-  const frameSeconds = 1 / framesPerSecond;
+  const secondsPerFrame = getSecondsPerFrame(seed);
   const { type } = Cfg.MiniGameLv.get(id)!;
   const {
     makeMove,
@@ -61,7 +62,7 @@ export async function playLevel(
   let maxObjects = 0;
   while (!UIManager.getView(result) && seconds < MAX_FIGHT_SECONDS && !hasReachedGoal?.(world)) {
     if (world.gameState === Game.State.START) {
-      secondsUntilLook -= frameSeconds;
+      secondsUntilLook -= secondsPerFrame;
       if (secondsUntilLook <= 0) {
         secondsUntilLook = REACTION_INTERVAL_SECONDS;
         const wantedX = makeMove(world, playerChoice);
@@ -69,13 +70,13 @@ export async function playLevel(
         maxObjects = Math.max(maxObjects, countObjectsOnField(world));
       }
       if (goal !== null && goal !== x) {
-        const movement = Math.sign(goal - x) * Math.min(FINGER_SPEED * frameSeconds, Math.abs(goal - x));
+        const movement = Math.sign(goal - x) * Math.min(FINGER_SPEED * secondsPerFrame, Math.abs(goal - x));
         world.handleDrag(movement * world.gameCamera.cutZoomRatio);
         x += movement;
       }
-      seconds += frameSeconds;
+      seconds += secondsPerFrame;
     } else chooseBestCard();
-    await game.headlessGame.runFrame(frameSeconds);
+    await game.headlessGame.runFrame(secondsPerFrame);
   }
   const resultView = UIManager.getView<LevelResult>(result);
   const won = hasReachedGoal ? hasReachedGoal(world) : resultView?.param.isWin === true;
