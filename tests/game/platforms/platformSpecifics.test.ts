@@ -204,7 +204,6 @@ describe('ByteDance', () => {
 
   it.each([
     ['game_cdkey', GIFT_CODE_VIEW_PATH, CallID.Platform_CdKey, true],
-    ['feed_game_extra', REFERRAL_CODE_VIEW_PATH, CallID.Platform_RecommendKey, true],
     ['feed_game_extra', REFERRAL_CODE_VIEW_PATH, CallID.Platform_RecommendKey, false],
   ])(
     'opens the view for a code in the launch options (%s) once, and only in the lobby',
@@ -259,17 +258,21 @@ describe('ByteDance', () => {
     ]).toEqual([isOpen, 'friend']);
   });
 
-  it('gives the recommendation gift even if the player has left the game before claiming it', async () => {
+  it.each([
+    ['returned to the game without a code', {}, 'friend'],
+    ['returned through another recommendation', { query: { feed_game_extra: 'sister' } }, 'sister'],
+  ])('gives the recommendation gift even if the player has %s', async (_how, launch, claimedCode) => {
     platformState.launch = { query: { feed_game_extra: 'friend' } };
     await startGame('BYTE_DANCE');
     const validity = { type: 1, startTime: 0, endTime: Number.MAX_SAFE_INTEGER };
-    const code = { name: 'daily', code: 'friend', reward: [[17, 3, 1]], rewardCount: [[1, 1]], ...validity };
-    game.vo.switchVo.redeemCode = [code];
+    const gift = { name: 'daily', reward: [[17, 3, 1]], rewardCount: [[1, 1]], ...validity };
+    game.vo.switchVo.redeemCode = ['friend', 'sister'].map((code) => ({ ...gift, code }));
     platformState.emit('show', {});
     await game.openLobby();
-    platformState.emit('show', {});
+    platformState.emit('show', launch);
+    await game.seconds(0.1);
     UIManager.getView<RecommendCodeView>(REFERRAL_CODE_VIEW_PATH)!.onClaim();
-    expect(game.vo.userVo.recommendCode).toMatchObject([{ code: 'friend' }]);
+    expect(game.vo.userVo.recommendCode).toMatchObject([{ code: claimedCode }]);
   });
 
   it('a fight waits while the platform asks the player whether to subscribe to the game', async () => {

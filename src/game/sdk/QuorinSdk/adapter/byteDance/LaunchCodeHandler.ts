@@ -10,7 +10,6 @@ import { usedLiveStreamGiftCodes } from '#game/vo/StoredList';
 import { createLobbyActionQueue, queueViewOnce } from '../common/lobbyViews';
 
 const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
-const RECOMMENDATION_VIEW_PATH = 'ui/setting/RecommendCodeView';
 
 /** Handles the codes with which the game was opened: gift codes from live streams, and recommendation codes. */
 export class LaunchCodeHandler {
@@ -50,8 +49,7 @@ export class LaunchCodeHandler {
       if (isClaimed) return;
       // Before the lobby opened, the player may have left the game and returned without a code.
       adAttribution.recommend = code;
-      if (!UIManager.isOpenOrLoading(RECOMMENDATION_VIEW_PATH))
-        Notifier.send(ListenID.Activity_OpenRecommendCode);
+      Notifier.send(ListenID.Activity_OpenRecommendCode);
     });
   }
 }
