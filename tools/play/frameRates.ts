@@ -27,17 +27,17 @@ export class FrameRateComparison {
     this.fights.push(fight);
   }
 
-  /** Prints the win rates of all fights, and those of levels that depend on the frame rate. Returns whether none does. */
+  /** Prints the win rates, and what depends on the frame rate. Returns whether nothing does. */
   print(): boolean {
     const { fights } = this;
     console.log(`\nWon at each frame rate: ${formatWinRates(fights)}`);
-    const levels = [...new Set(fights.map(({ level }) => level))];
-    const dependentLevels = levels
+    const findings = [...new Set(fights.map(({ level }) => level))]
       .map((level) => fights.filter((fight) => fight.level === level))
-      .filter(dependsOnFrameRate);
-    for (const levelFights of dependentLevels)
-      console.log(`Level ${levelFights[0].level} depends on the frame rate: ${formatWinRates(levelFights)}`);
-    return dependentLevels.length === 0 && !dependsOnFrameRate(fights);
+      .filter(dependsOnFrameRate)
+      .map((group) => `Level ${group[0].level} depends on the frame rate: ${formatWinRates(group)}`);
+    if (dependsOnFrameRate(fights)) findings.push('The average of all levels depends on the frame rate');
+    for (const finding of findings) console.log(finding);
+    return findings.length === 0;
   }
 }
 

@@ -70,8 +70,8 @@ function hasSameProgress(key: string, before?: StoredValue, now?: StoredValue): 
 }
 
 /**
- * Returns whether a field with this value counts as missing. Otherwise, each new field would count as progress when the
- * player opens the game after an update.
+ * Returns whether the player hasn't used a field with this value yet. It then counts as missing, because an update may
+ * have added it since the other snapshot.
  */
 const isUnused = (value: unknown): boolean =>
   !value ||

@@ -18,17 +18,14 @@ import { leaveLevel, waitForLevelStart } from '../miniGames/miniGameFixtures';
 const SKIPPED_BUTTONS = new Set([
   'adGet',
   'box',
-  'close',
   'costGet',
   'costOnclick',
-  'delete',
   'entry',
   'onBtn Get',
   'onClickOpenGame',
   'openGame',
   'shake',
   'Sign 0',
-  'unlockOnclick',
   'upgrade',
 ]);
 
@@ -82,6 +79,7 @@ export async function visitEverything(game: HeadlessGame, onVisited: (place: str
     }
   };
   const tabs = [...menu.toggleContainer.toggleItems.keys()];
+  // Create all pages first. Otherwise, a page that a button opens would be treated as a pop-up and closed.
   for (const tab of tabs) await showTab(tab);
   for (const tab of tabs) {
     await showTab(tab);

@@ -11,8 +11,8 @@ interface AngleLimits {
 }
 
 /**
- * Plays each level once at every angle, and counts the angles that win. Angle 0 has to lose, because it means that the
- * player hasn't aimed.
+ * Plays each level once at every angle, and counts the angles that win. The angle is also the seed, so that adjacent
+ * angles are played at different frame rates. Angle 0 has to lose, because it means that the player hasn't aimed.
  */
 export async function checkWinningAngles(
   pool: LevelPool,

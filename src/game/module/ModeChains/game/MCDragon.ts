@@ -76,7 +76,7 @@ export class MCDragon extends Dragon {
     return entrance ? [{ x: entrance.x, y: entrance.y - offsetY }, ...route] : route;
   }
 
-  /** Extends the path behind the dragon in the same way when the screen has become larger. */
+  /** Extends the path behind the dragon so that it begins outside the screen, even if the screen has become larger. */
   extendTrailOffScreen(): void {
     const entrance = this.findEntrance(this.findPos(0)!);
     if (entrance) this.extendTrail(entrance);
