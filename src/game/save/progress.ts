@@ -14,6 +14,8 @@ const FIELDS_NOT_COUNTED_AS_PROGRESS: Record<string, readonly (string | number)[
     'saveDataTime',
     'shop_refreshTimestamp',
     'energy_refreshCd',
+    // This counter increases whenever a backpack battle opens, even if the player only continues a saved one.
+    'gameCount',
     // The beginner guide ends when the game is started for the second time.
     'guideIndex',
     // Claimed codes are removed when the view for recommendation codes opens on a later day.

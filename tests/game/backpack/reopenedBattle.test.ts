@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { system, touchInput } from '#engine';
+import { storage, system, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { CHALLENGE_LEVEL_ID } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
@@ -21,6 +21,8 @@ import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
 import type { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
 import type { M20_FightBuffView } from '#game/module/ModeBackpackHero/view/M20_FightBuffView';
+import { saveChangedBagsAndRecords } from '#game/save/DelayedSave';
+import { isProgressUnchanged } from '#game/save/progress';
 import { RecordVo } from '#game/vo/RecordVo';
 import {
   addSpareItems,
@@ -275,6 +277,22 @@ test('a wave that is repeated after a reload begins with the same hit points as 
   Notifier.send(ListenID.Fight_AddBuff, BuffId.SilverInterest);
   await reopenPage(game);
   expect(getWorld().mainRole!.curAllHp).toBeCloseTo(curAllHp);
+});
+
+test('reopening a battle and leaving it again is no progress that could replace the progress of another device', async () => {
+  const getSave = () => {
+    getWorld().saveRecordVo();
+    saveChangedBagsAndRecords();
+    return new Map(storage.keys().map((key) => [key, storage.getItem(key)!]));
+  };
+  // During the wave, the gloves strengthen the dagger beside them.
+  const [dagger, gloves] = await addSpareItems(game, 1, 21);
+  await placeItem(game, dagger, 0, 1);
+  await placeItem(game, gloves, 0, 0);
+  await startWave();
+  const before = getSave();
+  await reopenPage(game);
+  expect(isProgressUnchanged(before, getSave())).toBe(true);
 });
 
 test("the reopened backpack displays the injured hero's hit points", async () => {

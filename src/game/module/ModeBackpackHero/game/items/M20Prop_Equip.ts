@@ -20,7 +20,7 @@ import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus
 import { getEquipmentVariantUnlockLevel } from '../getEquipmentVariantUnlockLevel';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { SavedItem } from '../RecordData';
-import { clearAuras, previewOrApplyAuras } from './auras';
+import { clearAuras, isAuraId, previewOrApplyAuras } from './auras';
 import { giveSilverForWave } from './giveSilverForWave';
 import { type ItemStats, M20Prop, type Reaction } from './M20Prop';
 import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
@@ -496,7 +496,8 @@ export class M20Prop_Equip extends M20Prop {
       ...super.saveData,
       gemStones: gemStones.map(({ gemData }) => ({ ...gemData })),
       blockType,
-      buffList: (buffMgr?.bufflist ?? []).map(({ saveData }) => saveData),
+      // Auras only last for one wave.
+      buffList: (buffMgr?.bufflist ?? []).filter(({ ID }) => !isAuraId(ID)).map(({ saveData }) => saveData),
       skillList: skillMgr?.skills.map(({ id }) => id) ?? [],
       ...(isMergeableEquipment && {
         property: { extra: { ...property!.extra } },

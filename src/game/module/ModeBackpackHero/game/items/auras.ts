@@ -19,7 +19,7 @@ const AURA_ID_FACTOR = 10_000_000;
  */
 const SPEAR_AURA_ID = 1_380_100;
 
-const isAuraId = (id: number): boolean => id > AURA_ID_FACTOR || id === SPEAR_AURA_ID;
+export const isAuraId = (id: number): boolean => id > AURA_ID_FACTOR || id === SPEAR_AURA_ID;
 
 type AuraFields = Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>;
 const createAuraBuff = (row: AuraFields): BuffRow => ({
