@@ -22,6 +22,7 @@ afterAll(() => game.end());
 const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
 const REFERRAL_CODE_VIEW_PATH = 'ui/setting/RecommendCodeView';
 const DAY_MS = 86_400_000;
+const BUSY_SERVER_RESPONSE_MS = 9000;
 
 const defaultGiftCodeRow = {
   name: 'gift',
@@ -146,8 +147,9 @@ it('a gift from a live stream is requested only once, unless the request was rej
   BaseUrl.ServerDomain = 'https://office.test';
   const requests: string[] = [];
   let code = 28001007;
-  game.platform.http = async ({ url }) => {
+  game.platform.http = async ({ url, timeoutMs }) => {
     requests.push(new URL(url).pathname);
+    if (timeoutMs! < BUSY_SERVER_RESPONSE_MS) throw new Error('timeout');
     return {
       status: 200,
       text: JSON.stringify({ code, msg: '', data: { prop_list: [{ prop_id: 'once' }] } }),

@@ -4,6 +4,8 @@ import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
+/** The backend server accepts each code only once, so the gift would be lost if the game gave up too early. */
+const GIFT_TIMEOUT_MS = 30_000;
 const GENERAL_ERROR_MESSAGE = '兑换失败，请稍候重试！';
 /** Messages for the player, keyed by the backend server's error code. */
 const REDEEM_ERROR_MESSAGES: Record<number, string | undefined> = {
@@ -33,9 +35,13 @@ export async function receiveLiveGift(gift_code: string): Promise<string | undef
     uuid: createUuid(),
   };
   const url = BaseUrl.ServerDomain + Url.GIFT_RECEIVE_REWARD;
-  const response = await BaseNet.Request<{ prop_list?: { prop_id: string }[] }>(url, fields, 'POST').catch(
-    () => null,
-  );
+  const response = await BaseNet.Request<{ prop_list?: { prop_id: string }[] }>(
+    url,
+    fields,
+    'POST',
+    'json',
+    GIFT_TIMEOUT_MS,
+  ).catch(() => null);
   if (response?.code !== 0) throw REDEEM_ERROR_MESSAGES[response?.code ?? -1] ?? GENERAL_ERROR_MESSAGE;
   return response.data?.prop_list?.[0]?.prop_id;
 }

@@ -46,39 +46,36 @@ export class BaseNet {
     params: RequestFields | undefined,
     method: 'GET' | 'POST',
     responseType: ResponseType = 'json',
+    timeoutMs?: number,
   ): Promise<ServerResponse<T>> {
     const send = method === 'GET' ? BaseNet.httpGet : BaseNet.httpPost;
-    return send(url, params, responseType) as Promise<ServerResponse<T>>;
+    return send(url, params, responseType, timeoutMs) as Promise<ServerResponse<T>>;
   }
 
   static async httpGet(
     url: string,
     params?: RequestFields,
     responseType: ResponseType = 'json',
+    timeoutMs = GET_REQUEST_TIMEOUT_MS,
   ): Promise<unknown> {
     const pairs = Object.entries(params ?? {}).map(
       ([name, value]) => `${encodeURIComponent(name)}=${toList(value).map(encodeURIComponent).join(',')}`,
     );
     const headers = { 'content-type': responseType === 'json' ? 'application/json' : 'text/plain' };
     const query = params ? `?${pairs.join('&')}` : '';
-    return BaseNet.send(
-      { url: url + query, method: 'GET', headers, timeoutMs: GET_REQUEST_TIMEOUT_MS },
-      responseType,
-    );
+    return BaseNet.send({ url: url + query, method: 'GET', headers, timeoutMs }, responseType);
   }
 
   static async httpPost(
     url: string,
     params?: RequestFields,
     responseType: ResponseType = 'json',
+    timeoutMs = POST_REQUEST_TIMEOUT_MS,
   ): Promise<unknown> {
     const headers: Record<string, string> = { 'content-type': 'application/x-www-form-urlencoded' };
     if (platform.environment.native) headers['Accept-Encoding'] = 'gzip,deflate';
     const body = params && BaseNet._EncodeFormData(params);
-    return BaseNet.send(
-      { url, method: 'POST', headers, body, timeoutMs: POST_REQUEST_TIMEOUT_MS },
-      responseType,
-    );
+    return BaseNet.send({ url, method: 'POST', headers, body, timeoutMs }, responseType);
   }
 
   static _EncodeFormData(params: RequestFields): string {
