@@ -9,7 +9,10 @@ import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { pauseFightsDuringDialog } from '#game/sdk/QuorinSdk/adapter/common/pauseFightsDuringDialog';
+import {
+  isDialogOpen,
+  pauseFightsDuringDialog,
+} from '#game/sdk/QuorinSdk/adapter/common/pauseFightsDuringDialog';
 import { addFighter, createGameForFights, destroyFight, startFight } from './fightFixtures';
 
 const game = await createGameForFights();
@@ -124,6 +127,13 @@ it("a very long frame counts as a normal one, and the fight doesn't advance duri
   await game.runFrame(0.25);
   closeDialog();
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
+});
+
+it("a fight doesn't wait for the answer to a dialog once the player touches it, even if the clock was set back", async () => {
+  pauseFightsDuringDialog(new Promise(() => {}));
+  game.currentTimeMs -= 3_600_000;
+  await game.tap({ x: 1, y: 1 });
+  expect(isDialogOpen()).toBe(false);
 });
 
 it('an error in one entity affects neither other entities nor the fight', async () => {

@@ -11,7 +11,8 @@ export function runWhenPlayerReturns(action: () => void): () => void {
   const coveredSince = platform.now();
   const cancel = () => system.off('touch', onTouch);
   const onTouch = () => {
-    if (platform.now() - coveredSince < MIN_TOUCH_DELAY_MS) return;
+    // The clock may have been set back in the meantime.
+    if (Math.abs(platform.now() - coveredSince) < MIN_TOUCH_DELAY_MS) return;
     cancel();
     action();
   };
