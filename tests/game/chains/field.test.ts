@@ -133,6 +133,16 @@ describe('a window with another aspect ratio', () => {
     }
   });
 
+  it('moves the segments together with their hit points, even while the fight is paused', async () => {
+    const { chainsList } = await startChapter(game, { id: 7 });
+    await game.runSeconds(3);
+    const { itemList, LifeLabel } = chainsList[0].bodyList[0];
+    const getLabelOffset = () => LifeLabel!.node.y - itemList[0].y;
+    const offset = getLabelOffset();
+    director.resize(width, 1.3 * height);
+    expect(getLabelOffset()).toBeCloseTo(offset);
+  });
+
   it.each([1, 8, 24, 36, 100001])(
     'hides the places where the dragons of level %d start, and is completely covered by the ground',
     async (id) => {

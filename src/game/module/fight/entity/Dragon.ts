@@ -267,7 +267,7 @@ export class Dragon extends OrganismBase {
     for (const point of this.pathList) point.y += distance;
     for (let i = 1; i < this.footprint.length; i += 2) this.footprint[i] += distance;
     this.node.y += distance;
-    for (const { itemList } of this.bodyList) for (const joint of itemList) joint.y += distance;
+    for (const segment of this.bodyList) segment.moveUp(distance);
   }
 
   /**

@@ -227,6 +227,12 @@ export class DragonBody extends Monster {
     this.moveAttachmentsToMiddleJoint(1 + HP_LABEL_GROWTH_FACTOR_ON_HIT * (scale / this.monCfg.Scale - 1));
   }
 
+  /** Moves the segment up with everything on it, even while the fight is paused. */
+  moveUp(distance: number): void {
+    for (const joint of this.itemList) joint.y += distance;
+    this.moveAttachmentsToMiddleJoint(1);
+  }
+
   private moveJoint(joint: Node, goal: Point | undefined, dragon: Dragon, dt: number): void {
     if (!goal) {
       joint.active = false;
