@@ -22,10 +22,10 @@ const BORDER_WALLS: WallRect[] = [
   [0, -568, 798, 56],
 ];
 const AREAS_OUTSIDE_WALLS: WallRect[] = [
-  [-770, 0, 750, 2000],
-  [770, 0, 750, 2000],
-  [0, 790, 798, 400],
-  [0, -790, 798, 400],
+  [-770, 0, 750, 2400],
+  [770, 0, 750, 2400],
+  [0, 890, 798, 600],
+  [0, -890, 798, 600],
 ];
 
 /** Creates a fighter whose feet are at the given position, relative to the middle of the map. */

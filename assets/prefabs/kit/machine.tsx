@@ -17,7 +17,7 @@ const HERO_POSITION = [-300, -540] as const;
 /**
  * Y coordinates of the lower and upper edges of the wall behind the machine. The wall fills even the tallest screens.
  */
-const BACK_WALL_EDGES = { bottom: -262, top: 901 };
+const BACK_WALL_EDGES = { bottom: -262, top: 1101 };
 
 interface MachineProps {
   name: string;
