@@ -51,7 +51,7 @@ const removeUnusedFields = (save: Entries): Entries =>
     }),
   );
 
-/** Returns the entries and fields that count as progress, for example "userdata: gameCount". */
+/** Returns the entries and fields that count as progress, for example "userdata: knifePassLv". */
 const findProgress = (before: Entries, now: Entries): string[] =>
   [...new Set([...before.keys(), ...now.keys()])].flatMap((key) => {
     const hasChanged = (select: (save: Entries) => Entries) =>
