@@ -64,7 +64,8 @@ const findExchangeCodeField = () =>
 export async function openViewWithTextField(): Promise<ScreenPosition> {
   UIManager.Open(EXCHANGE_CODE_VIEW_PATH);
   const { node } = await waitUntil(findExchangeCodeField);
-  await pause(0.5);
+  // Pop-ups that open by themselves during a fight ignore touches at first.
+  await pause(1.5);
   return getScreenPosition(node);
 }
 

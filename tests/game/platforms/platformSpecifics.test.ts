@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { director, ENGINE_STORAGE_KEY_PREFIX, storage, system } from '#engine';
 import { CallID } from '#game/CallID';
+import { isFightPausedByView } from '#game/framework/fightPause';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -91,6 +92,21 @@ it('a fight waits while the platform asks the player whether to install an updat
   await game.seconds(0.1);
   expect(isDialogOpen()).toBe(false);
 });
+
+it.each([
+  ['a live stream', 'BYTE_DANCE', { query: { game_cdkey: 'LIVE-1' } }],
+  ['a recommendation', 'BYTE_DANCE', { query: { feed_game_extra: 'friend' } }],
+  ['the sidebar', 'BL_MICRO', { scene: '021036' }],
+])(
+  'a fight waits while a player who has returned through %s sees the gift',
+  async (_way, platform, launch) => {
+    await startGame(platform);
+    await game.openLobby();
+    platformState.emit('show', launch);
+    await game.seconds(1);
+    expect(isFightPausedByView()).toBe(true);
+  },
+);
 
 describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) => {
   it("restores the player's cloud save, and doesn't overwrite it", async () => {

@@ -1,11 +1,10 @@
-import { GameSeting } from '#game/GameSeting';
 import { BLGiftPackView } from '#game/module/activity/gifts/GiftPackView';
 import { GiftPackPopup } from '#kit';
 
 export default (
   <GiftPackPopup
     name="PlatformBLSidebarRewardView"
-    view={<BLGiftPackView UItype={GameSeting.TweenType.Not} />}
+    view={<BLGiftPackView />}
     title="专属福利"
     pages={[
       { tab: '侧边栏', info: '从侧边栏进入游戏，每日领取奖励', goods: [11, 100, 1, 10] },

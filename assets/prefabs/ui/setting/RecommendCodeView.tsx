@@ -1,9 +1,8 @@
-import { GameSeting } from '#game/GameSeting';
 import { RecommendCodeView } from '#game/module/activity/RecommendCodeView';
 import { Button, CloseButton, Panel, PanelText, Picture, Popup } from '#kit';
 
 export default (
-  <Popup name="RecommendCodeView" view={<RecommendCodeView UItype={GameSeting.TweenType.Not} />}>
+  <Popup name="RecommendCodeView" view={<RecommendCodeView />}>
     <Panel title="屠龙者礼包" size={[600, 560]}>
       <Picture image="img/kit/glow" size={[360, 360]} y={76} />
       <Picture image="img/lobby/icon_adcard" size={[180, 180]} y={80} />
