@@ -18,7 +18,8 @@ export interface CellLayer {
 const MAX_SNAP_DISTANCE_SQUARED = BlockSize ** 1.8;
 /** Normal cell colours, keyed by `blockType`. */
 const NORMAL_CELL_COLOR_BY_TYPE: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
-const VALID_CELL_COLOR = new Color(120, 235, 90);
+/** Darker and cooler than the yellow for invalid cells. Otherwise, colour-blind players couldn't tell them apart. */
+const VALID_CELL_COLOR = new Color(56, 184, 104);
 const INVALID_CELL_COLOR = new Color(255, 214, 70);
 /** Possible shapes of grid pieces. */
 const GRID_PIECE_SHAPE_IDS = [1, 21, 22, 31, 32, 33, 34, 35, 36];
