@@ -243,6 +243,13 @@ it('a quadtree leaf with too many colliders is split into quarters, and a collid
   expect(getLeafSizes()).toEqual([1, 7, 1, 5]);
 });
 
+it('a cleared quadtree no longer refers to the colliders of a finished fight', () => {
+  for (let i = 0; i < 11; i++) addCollider('monster', createBoxColliderFactory(), 50, 50);
+  runCollisionPass();
+  colliderWorld.clearMgr();
+  expect(colliderWorld).toHaveProperty('quadTree', new QuadTree());
+});
+
 it('debug outlines are drawn while the outlines of colliders or of quadtree leaves are enabled', () => {
   const findDebugDrawing = () => director.scene.getChildByName('FCOLLISION_MANAGER_DEBUG_DRAW');
   addCollider('hero', createBoxColliderFactory(), 0);

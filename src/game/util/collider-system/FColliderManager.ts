@@ -102,9 +102,12 @@ export class FColliderManager {
     return found;
   }
 
-  /** Clears the quadtree. Colliders and contacts aren't affected. */
+  /**
+   * Clears the quadtree, which would otherwise keep the fighters and pictures of a finished fight in memory. Colliders
+   * and contacts aren't affected.
+   */
   clearMgr(): void {
-    this.quadTree.clear(this.treeRect);
+    this.quadTree.release();
   }
 
   /** Whether to draw the outlines of the colliders. Used by the test panel. */

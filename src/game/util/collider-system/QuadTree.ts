@@ -35,6 +35,13 @@ export class QuadTree {
     this.reset(x, y, width, height);
   }
 
+  /** Removes all references to colliders, including those of earlier passes, so that they can be garbage-collected. */
+  release(): void {
+    this.reset(0, 0, 0, 0);
+    this.children.length = 0;
+    this.quadrants = null;
+  }
+
   private reset(x: number, y: number, width: number, height: number): void {
     const { bounds } = this;
     bounds.x = x;
