@@ -53,7 +53,7 @@ in float vTextureSlot;
 out vec4 finalColor;
 uniform sampler2D uTextures[${textureCount}];
 
-vec4 pick(vec2 uv) {
+vec4 pick(highp vec2 uv) {
   ${textureLookups.join('\n  ')}
   return vec4(1.0);
 }
