@@ -46,6 +46,15 @@ it('a fight only appears when the loading screen covers the lobby, even if frame
   expect(getLoadingScreen()!.node.opacity).toBe(255);
 });
 
+it('the mini-game menu stays open until the loading screen covers it', async () => {
+  const getMenu = () => UIManager.getView('ui/setting/MoreGamesView');
+  UIManager.Open('ui/setting/MoreGamesView');
+  await game.runSeconds(0.5);
+  openChapter(3);
+  await runUntil(() => !getMenu());
+  expect(getLoadingScreen()?.node.opacity).toBe(255);
+});
+
 it.each([
   ["the next chapter's dragon", 2],
   ['the dragon of a level that begins with the choice of a hero', 10001],

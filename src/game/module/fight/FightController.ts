@@ -5,6 +5,7 @@ import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { waitForLoadingScreen } from '#game/module/loading/waitForLoadingScreen';
 import { NodePool } from '#game/module/pool/NodePool';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { FightModel } from './FightModel';
@@ -52,6 +53,14 @@ export class FightController extends MVC.MController<FightModel> {
     if (Game.mgr) Notifier.send(ListenID.Fight_BackToMain);
     else UIManager.cancelOpening(getModeViewPaths(this.mode.cutMode).scene);
     this.mode.cutMode = mode;
+    if (UIManager.isOpenOrLoading(MORE_GAMES_VIEW_PATH)) void this.closeMoreGames();
+  }
+
+  /** Closes the mini-game menu when the loading screen covers it. Otherwise, the lobby behind it would flash up. */
+  private async closeMoreGames(): Promise<void> {
+    // The mode's own listener of `Game_Load`, which is called after this one, requests the loading screen.
+    await null;
+    await waitForLoadingScreen();
     if (UIManager.isOpenOrLoading(MORE_GAMES_VIEW_PATH)) UIManager.Close(MORE_GAMES_VIEW_PATH);
   }
 
