@@ -1,5 +1,10 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
 import type { Monster } from '#game/module/fight/entity/Monster';
+import { Game } from '#game/module/fight/Game';
 import type { GuardingWorld } from '#game/module/ModeGuardingMid/game/GuardingWorld';
 import type { MGuardingRole } from '#game/module/ModeGuardingMid/game/MGuardingRole';
 import { ModeGuardingFlap } from '#game/module/ModeGuardingMid/game/ModeGuardingFlap';
@@ -33,6 +38,22 @@ async function waitForMonster<T extends Monster>(world: GuardingWorld, type: new
   }
   throw new Error('The monster never appears');
 }
+
+it('the loading screen covers the field until a slow phone has loaded the map', async () => {
+  const { loadPrefabWithRetries } = UIManager;
+  UIManager.loadPrefabWithRetries = async (...args) => {
+    await Time.wait(1);
+    return loadPrefabWithRetries.apply(UIManager, args);
+  };
+  const statesWhenVisible: unknown[] = [];
+  const onVisible = () => statesWhenVisible.push(Game.mgr?.gameState);
+  Notifier.addListener(ListenID.Game_EndLoadMap, onVisible);
+  await openGuardingLevel(8000);
+  await game.runSeconds(0.1);
+  Notifier.removeListener(ListenID.Game_EndLoadMap, onVisible);
+  UIManager.loadPrefabWithRetries = loadPrefabWithRetries;
+  expect(statesWhenVisible).toEqual([Game.State.START]);
+});
 
 it('a gate multiplies a bullet by the number on it, but not the bullets that it has created itself', async () => {
   const world = await openGuardingLevel(8000);
