@@ -47,6 +47,8 @@ export interface Tutorial {
 export interface GuideService {
   /** Displays a tutorial, or the beginner guide again if `tutorial` is null. */
   setTutorial(tutorial: Tutorial | null): void;
+  /** Displays the current step at once if the player has hidden it by tapping something else. */
+  showAgain(): void;
   /** Whether the beginner guide is running. `Fight_GuideChange` is sent when it ends. */
   readonly isinitGuide: boolean;
   /** Whether the player has already seen the hint. The hints of a chapter are displayed in order. */

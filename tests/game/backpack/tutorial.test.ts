@@ -5,6 +5,8 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { Commonguide } from '#game/module/guides/Commonguide';
 import { GuidesController } from '#game/module/guides/GuidesController';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
 import { ItemController } from '#game/module/item/ItemController';
@@ -130,6 +132,19 @@ test("the tutorial points at an item that fits or else at the refresh button, an
   packTutorial.scheduleHint();
   await waitForAnimations();
   expect(getTutorialStep()).toBe(10);
+});
+
+test('a player who tries to start a wave too early still sees what to do first', async () => {
+  await packAllItems();
+  const { tutorial: packTutorial, AllButton } = getPackView();
+  packTutorial.step = 9;
+  getPackView().resetBtn();
+  packTutorial.scheduleHint();
+  await waitForAnimations();
+  await game.tap(AllButton[1]);
+  await waitForAnimations();
+  const guide = UIManager.getView<Commonguide>('ui/common/alert/CommonGuide')!;
+  expect([getTutorialStep(), guide.frame.node.activeInHierarchy]).toEqual([9, true]);
 });
 
 test('skipping the tutorial shows all buttons immediately', async () => {

@@ -43,6 +43,8 @@ export class BeginnerGuide {
   focus: GuideFocus | null = null;
   handMovement: HandMovement | null = null;
   text: GuideText | null = null;
+  /** Seconds until the overlay appears again after the player has tapped something else. */
+  secondsUntilReturn = 0;
   /** Tutorial of a game mode. While it is set, its steps replace those of the beginner guide. */
   tutorial: Tutorial | null = null;
   /** Called when the current step ends. */

@@ -43,7 +43,6 @@ export class Commonguide extends MVC.BaseView {
   private target: Node | null = null;
   private isTargetTappable = false;
   private secondsUntilTargetCheck = 0;
-  private secondsUntilGuideReturns = 0;
 
   override onOpen(): void {
     this.node.on('touchstart', this.onTouchStart, this);
@@ -65,7 +64,7 @@ export class Commonguide extends MVC.BaseView {
   override update(dt: number): void {
     const { focus, handMovement, text } = this.guide;
     this.checkTarget(focus?.targetNode ?? handMovement?.to ?? null, dt);
-    const isShown = this.isTargetTappable && this.secondsUntilGuideReturns <= 0;
+    const isShown = this.isTargetTappable && this.guide.secondsUntilReturn <= 0;
     this.frame.updateFocus(isShown ? focus : null, dt);
     this.hand.followPath(isShown ? handMovement : null, dt);
     const shownText = isShown ? text : null;
@@ -83,9 +82,9 @@ export class Commonguide extends MVC.BaseView {
 
   /** Updates whether the target can be tapped. A text without a target is always visible. */
   private checkTarget(target: Node | null, dt: number): void {
-    if (target !== this.target) this.secondsUntilGuideReturns = this.secondsUntilTargetCheck = 0;
+    if (target !== this.target) this.guide.secondsUntilReturn = this.secondsUntilTargetCheck = 0;
     this.target = target;
-    this.secondsUntilGuideReturns -= dt;
+    this.guide.secondsUntilReturn -= dt;
     this.secondsUntilTargetCheck -= dt;
     if (this.secondsUntilTargetCheck > 0) return;
     this.secondsUntilTargetCheck = TARGET_CHECK_INTERVAL_SECONDS;
@@ -118,6 +117,6 @@ export class Commonguide extends MVC.BaseView {
   /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location, isRepeated }: GameTouchEvent): void {
     if (target === this.node && !isRepeated && this.frame.isBesideTarget(location))
-      this.secondsUntilGuideReturns = SECONDS_UNTIL_GUIDE_RETURNS;
+      this.guide.secondsUntilReturn = SECONDS_UNTIL_GUIDE_RETURNS;
   }
 }

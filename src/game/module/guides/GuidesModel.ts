@@ -55,6 +55,10 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     this.updateGuideOverlay();
   }
 
+  showAgain(): void {
+    this.beginnerGuide.secondsUntilReturn = 0;
+  }
+
   set(chapter: number, value: number): void {
     this.progress?.setVal(chapter, value);
   }

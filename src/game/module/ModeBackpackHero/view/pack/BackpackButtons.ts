@@ -84,6 +84,8 @@ export class BackpackButtons {
       return;
     }
     if (view.tutorial.preventsWaveStart) {
+      // The tap on this button has hidden the step that the player still has to finish.
+      Manager.guide?.showAgain();
       void AlertManager.showNormalTips('先完成引导');
       return;
     }
