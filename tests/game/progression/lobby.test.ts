@@ -314,6 +314,17 @@ describe('the tabs', () => {
     const shown = getLobbyMenu().menulist.filter(({ view }) => view.active);
     expect(shown.map(({ name }) => name)).toEqual(['Activity']);
   });
+
+  it("don't make the whole screen flash with every tap if the player taps them quickly", async () => {
+    const { toggleContainer, tweenbg } = getLobbyMenu();
+    const isPageCovered: boolean[] = [];
+    for (const tab of [Tab.Equip, Tab.Shop, Tab.Fight, Tab.Activity]) {
+      await game.tap(toggleContainer.toggleItems[tab].node);
+      isPageCovered.push(tweenbg.active);
+      await game.runSeconds(0.25);
+    }
+    expect(isPageCovered).toEqual([true, false, true, false]);
+  });
 });
 
 describe('the chapter card', () => {

@@ -32,6 +32,11 @@ import { Tab } from './tabs';
 
 /** Duration of a fade between two pages, in seconds. */
 const PAGE_FADE_SECONDS = 0.1;
+/**
+ * Minimum time between two covers, in seconds. If every quick tap on the tabs showed the cover, the whole screen would
+ * flash more than three times per second, which is dangerous for players with photosensitive epilepsy.
+ */
+const MIN_SECONDS_BETWEEN_COVERS = 0.5;
 
 /**
  * The lobby. The player's currencies are at the top, the tabs are at the bottom, and the page of the selected tab is in
@@ -57,6 +62,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   curmenu = '';
   /** Key of the tab that the player tapped last. */
   oldTap = '';
+  private nextCoverTime = 0;
 
   override onOpen(): void {
     this.showTab(Tab.Fight);
@@ -96,6 +102,14 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     }
     if (key === this.curmenu) return;
     if (this.oldTap === 'Shop' && key === 'Fight') offerSubscriptionOnce();
+    this.coverPagesBriefly();
+    this.loadList(key);
+    this.oldTap = key;
+  }
+
+  private coverPagesBriefly(): void {
+    if (Time.time < this.nextCoverTime) return;
+    this.nextCoverTime = Time.time + MIN_SECONDS_BETWEEN_COVERS;
     tween(this.tweenbg)
       .stopLast()
       .set({ active: true })
@@ -103,8 +117,6 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       .to(PAGE_FADE_SECONDS, { opacity: 0 })
       .set({ active: false })
       .start();
-    this.loadList(key);
-    this.oldTap = key;
   }
 
   /** Selects a tab without the transition that follows a tap. */
