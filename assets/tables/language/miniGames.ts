@@ -205,7 +205,7 @@ export const miniGameTranslations: Translations = {
   飞斧: ['Throwing Axe', 'Rìu ném', '投げ斧', '손도끼'],
   药瓶: ['Potion Bottle', 'Lọ thuốc', '薬ビン', '물약 병'],
   红帽客: ['Red Hood', 'Mũ Đỏ', '赤ずきん', '빨간 두건'],
-  飞镖小燕: ['Swallow', 'Én Phi Tiêu', '忍者ツバメ', '표창 제비'],
+  飞镖小燕: ['Wren', 'Én Phi Tiêu', '忍者ツバメ', '표창 제비'],
   守塔飞斧: ['Tower Guard', 'Rìu Giữ Tháp', '塔の斧使い', '탑 파수꾼'],
   峡谷女巫: ['Canyon Witch', 'Phù Thủy Núi', '谷の魔女', '협곡의 마녀'],
   雪山长矛: ['Ice Spear', 'Giáo Núi Tuyết', '雪山の槍使い', '설산의 창'],

@@ -54,7 +54,7 @@ export const shopTranslations: Translations = {
     '배낭 전투 2배속',
   ],
   '剩余<color=#f25e1d>%d</c>天': [
-    '<color=#f25e1d>%d</c> days left',
+    'Days left: <color=#f25e1d>%d</c>',
     'Còn <color=#f25e1d>%d</c> ngày',
     '残り<color=#f25e1d>%d</c>日',
     '<color=#f25e1d>%d</c>일 남음',
