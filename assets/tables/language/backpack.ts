@@ -216,13 +216,13 @@ export const backpackTranslations: Translations = {
     'Blades and bows next to Gloves',
     'Dao kiếm, cung cạnh Găng đấm',
     'グローブのとなりの刃物・弓',
-    '글러브 옆 칼·활 무기',
+    '글러브 옆 날붙이·활',
   ],
   '手套相邻冷兵器-CD光环属性': [
     'Blades and bows next to Gloves: faster',
     'Dao kiếm, cung cạnh Găng đấm: đánh nhanh hơn',
     'グローブのとなりの刃物・弓：スピードアップ',
-    '글러브 옆 칼·활 무기: 더 빠르게',
+    '글러브 옆 날붙이·활: 더 빠르게',
   ],
   背心相邻的枪械: ['Guns next to the Vest', 'Súng cạnh Áo giáp', 'ベストのとなりの銃', '조끼 옆 총기'],
   '背心相邻的枪械-伤害光环属性': [

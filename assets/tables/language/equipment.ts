@@ -36,7 +36,7 @@ export const equipmentTranslations: Translations = {
     'Punches through two foes. In your pack its cards speed up blades and bows beside it.',
     'Đấm xuyên hai tên. Trong ba lô, thẻ của nó giúp dao kiếm, cung bên cạnh đánh nhanh hơn.',
     '重いパンチが敵2体を貫く。リュックでは、カードでとなりの刃物・弓が速くなる。',
-    '한 방에 둘을 꿰뚫어요. 배낭에서는 글러브 카드로 옆의 칼·활 무기가 빨라져요.',
+    '한 방에 둘을 꿰뚫어요. 배낭에서는 글러브 카드로 옆의 날붙이·활이 빨라져요.',
   ],
   '小巧锋利，出手从不落空。': [
     'Small, sharp and never off target.',
@@ -158,7 +158,7 @@ export const equipmentTranslations: Translations = {
     'Gives your hero armor. With a Gloves card, it speeds up blades and bows beside it.',
     'Tăng giáp cho bạn. Có thẻ Găng đấm thì dao kiếm, cung bên cạnh đánh nhanh hơn.',
     'ヒーローにアーマーを付ける。グローブのカードがあれば、となりの刃物・弓が速くなる。',
-    '영웅에게 보호막을 줘요. 글러브 카드가 있으면 옆의 칼·활 무기가 빨라져요.',
+    '영웅에게 보호막을 줘요. 글러브 카드가 있으면 옆의 날붙이·활이 빨라져요.',
   ],
   '给主角加护甲。有背心卡牌时，强化相邻的枪械。': [
     'Gives your hero armor. With a Vest card, it boosts the guns beside it.',

@@ -36,7 +36,7 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
       'Blades and bows next to it: cooldown $1',
       'Dao kiếm, cung bên cạnh: hồi chiêu $1',
       'となりの刃物・弓の発動間隔 $1',
-      '옆의 칼·활 무기 쿨타임 $1',
+      '옆의 날붙이·활 쿨타임 $1',
     ],
   ],
   [
