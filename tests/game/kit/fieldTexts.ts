@@ -128,7 +128,7 @@ export const possibleTextsByView: Record<string, TextsByNodePath> = {
   'ui/ModeBackpackHero/M20_FightUIView': {
     'title/roundlab': () => [formatStr('第%s/%d波', 20, 20), '最终波'],
     'title/passLab': () => [
-      formatStr('第%d关', 36),
+      formatStr('第%s关', 36),
       ...Cfg.activity.getArray().map(({ packTitle }) => packTitle),
     ],
   },

@@ -105,7 +105,7 @@ export class M20_FightUIView extends FightUIView {
     const { isChallenge, curActivity, level } = game;
     const row = Cfg.BagModeLv.tryGet(level)[1];
     if (isChallenge) passLab.string = curActivity?.packTitle ?? '';
-    else if (!row || row.type === GameSeting.DiffType.Ease) passLab.string = formatStr('第%d关', level);
+    else if (!row || row.type === GameSeting.DiffType.Ease) passLab.string = formatStr('第%s关', level);
     else {
       passLab.string = formatStr('%s.%s', '精英', row.name);
       passLab.node.color = WARNING_COLOR;
