@@ -236,7 +236,7 @@ export const backpackRunTranslations: Translations = {
   尸潮: ['Horde', 'Bầy zombie', 'ゾンビの大群', '좀비 떼'],
   '每波有30%概率敌人翻倍': [
     'Each wave: 30% chance of twice the enemies',
-    'Mỗi đợt có 30% địch đông gấp đôi',
+    'Mỗi đợt có 30% nguy cơ địch đông gấp đôi',
     'ウェーブごとに30%の確率で、敵が2倍になる',
     '웨이브마다 30% 확률로 적이 2배',
   ],

@@ -2,7 +2,8 @@
 const VIETNAMESE_COMPOUND_WORD_REGEX_SOURCE = [
   'sát thương|hồi chiêu|số đạn|lượt đánh|xuyên thấu|cường hóa|tiến hóa|vũ khí|ba lô|ngăn phụ',
   'uy lực|phân thân|thần tốc|liên hoàn|tăng tốc|trợ lực|bậc thầy|liên thanh|phía trước|bên cạnh',
-  'chí mạng|tỉ lệ|liên tục|kẻ địch|mũi tên|dao găm|găng đấm|phi tiêu|1 lần|cấp \\d',
+  'chí mạng|tỉ lệ|liên tục|kẻ địch|bất ngờ|mũi tên|dao găm|găng đấm|phi tiêu',
+  '1 lần|\\d ô|\\d món|cấp \\d',
 ].join('|');
 const VIETNAMESE_COMPOUND_WORD_PATTERN = new RegExp(
   `(?<!\\p{L})(?:${VIETNAMESE_COMPOUND_WORD_REGEX_SOURCE})(?!\\p{L})`,
