@@ -58,7 +58,7 @@ export const backpackTranslations: Translations = {
   先完成引导: [
     'Finish the guide first',
     'Làm xong hướng dẫn đã nhé',
-    '先にガイドを終わらせよう',
+    '先にチュートリアルを終わらせよう',
     '가이드를 먼저 끝내세요',
   ],
   需要装备武器才可以开战: [

@@ -267,7 +267,7 @@ export const equipmentTranslations: Translations = {
   '巨剑伤害+150%，改为横扫': [
     'Greatsword damage +150%, and it sweeps',
     'Đại kiếm: sát thương +150%, chém quét ngang',
-    '大剣のダメージ +150%、なぎ払いになる',
+    '大剣のダメージ +150%、横になぎ払う',
     '대검 피해량 +150%, 휩쓸기로 변경',
   ],
   '三把飞剑，自己会找敌人。': [
