@@ -77,6 +77,15 @@ async function clearWave(): Promise<void> {
   });
 }
 
+test('the loading screen stays until the backpack covers the field', async () => {
+  const backpackOpacities: (number | undefined)[] = [];
+  const onVisible = () => backpackOpacities.push(getWorld().packView?.node.opacity);
+  Notifier.addListener(ListenID.Game_EndLoadMap, onVisible);
+  await startBattle(game, { Lv: 1 });
+  Notifier.removeListener(ListenID.Game_EndLoadMap, onVisible);
+  expect(backpackOpacities).toEqual([255]);
+});
+
 test('the player receives the silver for a wave before the backpack opens again', async () => {
   await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID);

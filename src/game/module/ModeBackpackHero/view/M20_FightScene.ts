@@ -51,6 +51,11 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     return [...super.assetPathsNeededAfterFight, ...Object.values(RESULT_VIEW_PATHS)];
   }
 
+  /** A run begins with packing, so the backpack has to cover the field first. */
+  protected override get isFieldComplete(): boolean {
+    return this.game?.packView?.node.opacity === 255;
+  }
+
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_End, this.onRunLost, this);
