@@ -308,6 +308,18 @@ describe('the tabs', () => {
     expect(getVisibleTipTexts()).toContain('背包战斗：通关第3章解锁');
   });
 
+  it('cover the old page only when the new one is loaded', async () => {
+    const { menulist, toggleContainer, tweenbg } = getLobbyMenu();
+    const load = game.loadInterceptor.hold(`${LOBBY_PAGE_PATH_PREFIX}Shop`);
+    await game.tap(toggleContainer.toggleItems[Tab.Shop].node);
+    await game.runSeconds(0.1);
+    expect(tweenbg.active).toBe(false);
+    load.release();
+    while (!menulist.some(({ name }) => name === 'Shop')) await game.runFrame();
+    await game.runFrame();
+    expect(tweenbg.active).toBe(true);
+  });
+
   it('show one page at a time', async () => {
     await game.tap(getLobbyMenu().toggleContainer.toggleItems[Tab.Activity].node);
     await game.runSeconds(1);

@@ -102,9 +102,14 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     }
     if (key === this.curmenu) return;
     if (this.oldTap === 'Shop' && key === 'Fight') offerSubscriptionOnce();
-    this.coverPagesBriefly();
+    // If the page has to be loaded first, `addPage` covers the change.
+    if (this.hasPage(key)) this.coverPagesBriefly();
     this.loadList(key);
     this.oldTap = key;
+  }
+
+  private hasPage(key: string): boolean {
+    return this.menulist.some(({ name }) => name === key);
   }
 
   private coverPagesBriefly(): void {
@@ -140,7 +145,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   loadList(key: string): void {
     // The previous page stays visible until the new one is loaded. Otherwise, the title screen behind the pages would
     // be visible.
-    if (this.menulist.some(({ name }) => name === key)) this.switchToPage(key);
+    if (this.hasPage(key)) this.switchToPage(key);
     if (key !== this.curmenu) UIManager.cancelOpening(getLobbyPagePath(this.curmenu));
     this.curmenu = key;
     if (Manager.vo.userVo.guideIndex === GuideStep.OpenFightTab) Notifier.send(ListenID.Common_Guide_Close);
@@ -198,8 +203,15 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     // Short messages must be able to appear even when nothing else can be loaded, so their prefab stays in memory.
     Manager.loader.loadAndKeepInMemory('ui/common/alert/tip').catch(() => {});
     // The player may have selected another tab while the page was loading.
-    if (name === this.curmenu) this.switchToPage(name);
-    else view.active = false;
+    if (name !== this.curmenu) {
+      view.active = false;
+      return;
+    }
+    if (name === this.oldTap) {
+      this.coverPagesBriefly();
+      view.opacity = 0;
+    }
+    this.switchToPage(name);
   }
 
   private updateHeroPageLock(): void {
