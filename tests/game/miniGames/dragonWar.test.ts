@@ -1,5 +1,6 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { Cfg } from '#game/config/Cfg';
+import { RoleId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -28,12 +29,16 @@ const game = await createGameForMiniGame(DRAGON_WAR_MODE_ID);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
-it('the road only becomes visible when its ground is loaded', async () => {
-  const groundLoads = game.loadInterceptor.hold(Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|')[0]);
+it('the road only becomes visible when its ground and the dragon are loaded', async () => {
+  const groundPaths = Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|');
+  const dragonPaths = Cfg.RoleUnlock.get(RoleId.WarDragon)!.uiSpine!.split(';');
+  const loads = [groundPaths[0], dragonPaths[0]].map((path) => game.loadInterceptor.hold(path));
   Notifier.send(ListenID.Game_Load, DRAGON_WAR_MODE_ID, MVC.openArgs().setParam({ id: 7000 }));
-  await game.runSeconds(2);
-  expect(UIManager.getView(SCENE_VIEW_PATH)).toBeNull();
-  groundLoads.release();
+  for (const load of loads) {
+    await game.runSeconds(2);
+    expect(UIManager.getView(SCENE_VIEW_PATH)).toBeNull();
+    load.release();
+  }
   await waitForLevelStart(game);
 });
 
