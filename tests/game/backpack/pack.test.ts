@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { RichText, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { GameSkeleton } from '#game/component/GameSkeleton';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
@@ -118,6 +119,13 @@ test('two equal items merge into one of the next level, both inside and outside 
   await placeItem(game, third, 0, 0);
   expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([3]);
   expect(getPackView().spareList.size).toBe(0);
+});
+
+test('the effect of a merge is only played once', async () => {
+  const [first, second] = await addSpareItems(game, DAGGER_ID, DAGGER_ID);
+  await dragItem(game, second, first.node.position);
+  const effects = getPackView().node.getComponentsInChildren(GameSkeleton);
+  expect(effects.find(({ path }) => path === 'bones/ui/fx_compound_blue')?.loop).toBe(false);
 });
 
 test('an item that is dropped between two equal items merges with the nearest one', async () => {

@@ -461,9 +461,9 @@ export class M20_Fight_PackView extends Pop {
 
   // ── Effects and animations
 
-  /** Plays an effect for a second, by default in front of all items. */
+  /** Plays an effect once, by default in front of all items. */
   playEffect(path: string, nodeAttr: Record<string, unknown>, defaultAnimation = 'animation'): void {
-    void this.showSkeleton(path, nodeAttr, { defaultAnimation }, 1);
+    void this.showSkeleton(path, nodeAttr, { defaultAnimation, loop: false }, 1);
   }
 
   /** Shows a skeleton, by default in front of all items. With `delayRemove`, it is removed after this many seconds. */
