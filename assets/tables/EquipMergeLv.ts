@@ -99,6 +99,7 @@ const backpackExpansionRows = BACKPACK_EXPANSION_ITEMS.map(([id]) => ({
   equipId: id,
   lv: 1,
   name: '背包格子',
+  desc: '将新的格子拼接上去，扩展背包空间',
   rarity: 1,
   ...getItemImagePaths(id),
 }));
