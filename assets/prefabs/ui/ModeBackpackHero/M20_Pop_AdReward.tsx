@@ -40,7 +40,7 @@ export default (
           </Picture>
         </node>
       </ScrollArea>
-      <SlicedPicture name="tipsnode" image="img/kit/toast" size={[520, 56]} y={-430} active={false}>
+      <SlicedPicture name="tipsnode" image="img/kit/toast" size={[520, 56]} y={-500} active={false}>
         <Caption text="最后一档可重复领取" fontSize={26} size={[480, 40]} />
       </SlicedPicture>
       <CloseButton x={320} y={480} />
