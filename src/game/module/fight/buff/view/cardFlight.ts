@@ -15,7 +15,7 @@ export function flyIconToHero({ node, spriteFrame }: Sprite): void {
   Manager.loader.preloadRes(POWER_UP_EFFECT_PATH);
   const icon = new Node('takenCard');
   icon.addComponent(Sprite).spriteFrame = spriteFrame;
-  icon.setAttribute({ group: 'UI', parent: UIManager.layerRoots(MVC.eUILayer.Tips), scale: 0.3 });
+  icon.setAttribute({ group: 'UI', parent: UIManager.layerRoots(MVC.eUILayer.Panel), scale: 0.3 });
   icon.setContentSize(node.width, node.height);
   icon.worldPosition = node.worldPosition;
   tween(icon)
