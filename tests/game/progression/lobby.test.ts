@@ -329,8 +329,10 @@ describe('the tabs', () => {
 
   it("don't make the whole screen flash with every tap if the player taps them quickly", async () => {
     const { toggleContainer, tweenbg } = getLobbyMenu();
+    getLobbyMenu().showTab(Tab.Equip);
+    await game.runSeconds(1);
     const isPageCovered: boolean[] = [];
-    for (const tab of [Tab.Equip, Tab.Shop, Tab.Fight, Tab.Activity]) {
+    for (const tab of [Tab.Fight, Tab.Equip, Tab.Fight, Tab.Equip]) {
       await game.tap(toggleContainer.toggleItems[tab].node);
       isPageCovered.push(tweenbg.active);
       await game.runSeconds(0.25);
