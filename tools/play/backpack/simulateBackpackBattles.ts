@@ -5,6 +5,7 @@ import { findEnemyHpFactor } from '../chapters/findEnemyHpFactor';
 import { ErrorLog } from '../ErrorLog';
 import { FrameRateComparison } from '../frameRates';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
+import { playUntilSure } from '../playUntilSure';
 import { countWins, formatPercent, getWinRate, listProblems, mean, sum } from '../results';
 import { WorkerPool } from '../WorkerPool';
 import { CRASHED_RUN_OUTCOME, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
@@ -124,8 +125,14 @@ async function doNewcomersCompleteTutorial(play: PlayRun, options: RunOptions): 
 /** Prints the results of each chapter, and says which ones are too hard, too easy or too long. */
 async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolean> {
   const { levelIds, packingStyles } = options;
+  const playLevel = (lvid: number, series: RunOptions): Promise<RunOutcome[][]> =>
+    Promise.all(packingStyles.map((player) => Promise.all(createRunPlans(lvid, player, series).map(play))));
   const outcomesByLevel = levelIds.map((lvid) =>
-    Promise.all(packingStyles.map((player) => Promise.all(createRunPlans(lvid, player, options).map(play)))),
+    playUntilSure(
+      options,
+      (series) => playLevel(lvid, series),
+      (outcomes) => findBalanceProblems(lvid, outcomes.map(getWinRate), outcomes[0]).length > 0,
+    ),
   );
 
   const winRatesAfterStart: number[] = [];

@@ -5,6 +5,7 @@ import { ErrorLog } from '../ErrorLog';
 import { FrameRateComparison } from '../frameRates';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
 import measured from '../measured.json';
+import { playUntilSure } from '../playUntilSure';
 import { WorkerPool } from '../WorkerPool';
 import { CRASHED_FIGHT_OUTCOME, type FightOutcome, type FightPlan } from './fightPlan';
 import { findEnemyHpFactor } from './findEnemyHpFactor';
@@ -97,15 +98,22 @@ async function checkChapters(pool: ChapterPool, options: ChapterOptions): Promis
     frameRates.add({ level: lvid, seed, isWon: outcome.isWon });
     return outcome;
   };
-  const pendingSummaries = options.levelIds.map(async (lvid) => {
-    const fights = getPlayStyleNames(lvid, options).map(
+  const playLevel = async (lvid: number, series: ChapterOptions): Promise<LevelSummary> => {
+    const fights = getPlayStyleNames(lvid, series).map(
       async (player): Promise<[PlayStyleName, FightOutcome[]]> => [
         player,
-        await Promise.all(createFightPlans(lvid, player, options).map(play)),
+        await Promise.all(createFightPlans(lvid, player, series).map(play)),
       ],
     );
-    return summarizeLevel(lvid, await Promise.all(fights), options.preferredWeaponId);
-  });
+    return summarizeLevel(lvid, await Promise.all(fights), series.preferredWeaponId);
+  };
+  const pendingSummaries = options.levelIds.map((lvid) =>
+    playUntilSure(
+      options,
+      (series) => playLevel(lvid, series),
+      (summary) => findBalanceProblems(summary).length > 0,
+    ),
+  );
   const summaries: LevelSummary[] = [];
   for (const summary of pendingSummaries) {
     summaries.push(await summary);
