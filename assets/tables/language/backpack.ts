@@ -56,10 +56,10 @@ export const backpackTranslations: Translations = {
     '배낭은 딱 한 번만 열려요. 잘 채우세요!',
   ],
   先完成引导: [
-    'Finish the guide first',
+    'Finish the tutorial first',
     'Làm xong hướng dẫn đã nhé',
     '先にチュートリアルを終わらせよう',
-    '가이드를 먼저 끝내세요',
+    '튜토리얼을 먼저 끝내세요',
   ],
   需要装备武器才可以开战: [
     'Pack a weapon before you fight',

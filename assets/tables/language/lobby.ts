@@ -57,7 +57,7 @@ export const lobbyTranslations: Translations = {
   '通关%s关卡后解锁': ['Clear %s to unlock', 'Qua mức %s để mở', '%sクリアで解放', '%s 클리어 시 해금'],
   // This text is displayed on a narrow label inside the challenge. It doesn't ask the player to complete the chapter,
   // because players who can open the challenge have already done that.
-  '通关屠龙第%d章后解锁': ['After Chapter %d', 'Mở từ chương %d', '第%d章で解放', '챕터 %d부터 열림'],
+  '通关屠龙第%d章后解锁': ['After Chapter %d', 'Mở sau chương %d', '第%d章で解放', '챕터 %d 이후 열림'],
   '通关主线第%d章解锁': chapterUnlockTranslation,
   '通关章节%d解锁': ['Clear Chapter\u00a0%d', 'Qua chương %d', '第%d章クリア', '챕터 %d 클리어'],
   '%d个碎片解锁': ['%d More Shards', 'Cần %d mảnh', 'かけらあと%d個', '조각 %d개 필요'],
