@@ -5,8 +5,8 @@ interface Series {
   seed: number;
 }
 
-/** Shorter series are for looking at single fights, so they don't need to be conclusive. */
-const MIN_CONCLUSIVE_FIGHT_COUNT = 30;
+/** Shorter series are for looking at single fights, so their results are always returned. */
+const MIN_FIGHT_COUNT_TO_PLAY_MORE = 30;
 const ADDITIONAL_FIGHTS_FACTOR = 3;
 
 /**
@@ -20,6 +20,6 @@ export async function playUntilSure<Options extends Series, Results>(
 ): Promise<Results> {
   const { fightCount, seed } = options;
   const results = await play(options);
-  if (fightCount < MIN_CONCLUSIVE_FIGHT_COUNT || !hasProblem(results)) return results;
+  if (fightCount < MIN_FIGHT_COUNT_TO_PLAY_MORE || !hasProblem(results)) return results;
   return play({ ...options, fightCount: ADDITIONAL_FIGHTS_FACTOR * fightCount, seed: seed + fightCount });
 }

@@ -125,11 +125,10 @@ async function checkChapters(pool: ChapterPool, options: ChapterOptions): Promis
 
   const { text, isFine } = summarizeAverageWinRates(summaries);
   const passedCount = summaries.filter((summary) => findBalanceProblems(summary).length === 0).length;
-  const errorCount = summaries.reduce((sum, summary) => sum + summary.errorCount, 0);
   console.log(
-    `\n${text}\n${passedCount} of ${summaries.length} levels are as they should be, ${errorCount} errors`,
+    `\n${text}\n${passedCount} of ${summaries.length} levels are as they should be, ${errors.size} errors`,
   );
-  return passedCount === summaries.length && errorCount === 0 && isFine && isIndependentOfFrameRate;
+  return passedCount === summaries.length && errors.size === 0 && isFine && isIndependentOfFrameRate;
 }
 
 function saveMeasuredResults(summaries: LevelSummary[]): void {
