@@ -22,7 +22,6 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
   @field(String) world = '';
   /** Seconds between the end of the fight and the result screen. */
   protected readonly resultDelaySeconds: number = 0.5;
-  private isLevelSetUp = false;
   private isResultPending = false;
   /** Path of the result screen. */
   private resultViewPath = '';
@@ -35,9 +34,9 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     return [...super.assetPathsNeededAfterFight, this.resultViewPath];
   }
 
-  /** Until the map is there, only a black field would be visible. */
+  /** The fight begins when the map is loaded. Until then, only a black field would be visible. */
   protected override get isFieldComplete(): boolean {
-    return this.isLevelSetUp;
+    return this.game?.gameState !== Game.State.NONE;
   }
 
   override changeListener(on: boolean): void {
@@ -58,15 +57,11 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
 
   override setInfo(): void {
     super.setInfo();
-    this.isLevelSetUp = false;
     this.isResultPending = false;
     this.resultViewPath = getModeViewPaths(Game.getCutMode()).result;
     const game = this.createWorld(this.param ?? {});
     this.game = game;
-    game.loadMap(this.gameNode, () => {
-      this.isLevelSetUp = true;
-      this.startLevel(game);
-    });
+    game.loadMap(this.gameNode, () => this.startLevel(game));
   }
 
   /** Called when the level has been set up. */
