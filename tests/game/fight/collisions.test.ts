@@ -245,6 +245,7 @@ it('a quadtree leaf with too many colliders is split into quarters, and a collid
 
 it('a cleared quadtree no longer refers to the colliders of a finished fight', () => {
   for (let i = 0; i < 11; i++) addCollider('monster', createBoxColliderFactory(), 50, 50);
+  addCollider('bullet', createBoxColliderFactory(), 50, 50, 'Bullet');
   runCollisionPass();
   colliderWorld.clearMgr();
   expect(colliderWorld).toHaveProperty('quadTree', new QuadTree());
