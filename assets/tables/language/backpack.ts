@@ -2,7 +2,7 @@ import type { Translations } from './texts';
 
 /** Translations for the backpack battle. */
 export const backpackTranslations: Translations = {
-  // A chapter. '第%d关' is a stage of a mini-game.
+  // A chapter. '第%d关' is a stage of a mini-game or a challenge.
   '第%s关': ['Chapter %s', 'Chương %s', '第%s章', '챕터 %s'],
   '第%s/%d波': ['Wave %s/%d', 'Đợt %s/%d', 'ウェーブ%s/%d', '웨이브 %s/%d'],
   '第%d/%d波': ['Wave %d/%d', 'Đợt %d/%d', 'ウェーブ%d/%d', '웨이브 %d/%d'],

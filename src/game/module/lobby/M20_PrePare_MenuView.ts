@@ -207,6 +207,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       view.active = false;
       return;
     }
+    // If the game has selected the page instead of the player, there is no transition.
     if (name === this.oldTap) {
       this.coverPagesBriefly();
       view.opacity = 0;
