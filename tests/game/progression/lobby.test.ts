@@ -327,18 +327,25 @@ describe('the tabs', () => {
     expect(shown.map(({ name }) => name)).toEqual(['Activity']);
   });
 
-  it("don't make the whole screen flash with every tap if the player taps them quickly", async () => {
-    const { toggleContainer, tweenbg } = getLobbyMenu();
-    getLobbyMenu().showTab(Tab.Equip);
-    await game.runSeconds(1);
-    const isPageCovered: boolean[] = [];
-    for (const tab of [Tab.Fight, Tab.Equip, Tab.Fight, Tab.Equip]) {
-      await game.tap(toggleContainer.toggleItems[tab].node);
-      isPageCovered.push(tweenbg.active);
-      await game.runSeconds(0.25);
-    }
-    expect(isPageCovered).toEqual([true, false, true, false]);
-  });
+  it.each([6, 15])(
+    'make the screen flash at most three times per second if one is tapped every %i frames',
+    async (tapInterval) => {
+      const { toggleContainer, tweenbg } = getLobbyMenu();
+      getLobbyMenu().showTab(Tab.Equip);
+      await game.runSeconds(1);
+      let flashCount = 0;
+      for (let i = 0; i < 120 / tapInterval; i++) {
+        await game.tap(toggleContainer.toggleItems[i % 2 ? Tab.Equip : Tab.Fight].node);
+        expect(tweenbg.active).toBe(true);
+        for (let frame = 2; frame < tapInterval; frame++) {
+          const wasCovered = tweenbg.opacity === 255;
+          await game.runFrame();
+          if (wasCovered && tweenbg.opacity < 255) flashCount++;
+        }
+      }
+      expect(flashCount).toBeLessThanOrEqual(6);
+    },
+  );
 });
 
 describe('the chapter card', () => {

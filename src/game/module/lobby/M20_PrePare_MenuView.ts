@@ -33,10 +33,10 @@ import { Tab } from './tabs';
 /** Duration of a fade between two pages, in seconds. */
 const PAGE_FADE_SECONDS = 0.1;
 /**
- * Minimum time between two covers, in seconds. If every quick tap on the tabs showed the cover, the whole screen would
- * flash more than three times per second, which is dangerous for players with photosensitive epilepsy.
+ * Minimum time between two moments at which a page appears, in seconds. Otherwise, quick taps on the tabs could make the
+ * screen flash more than three times per second, which is dangerous for players with photosensitive epilepsy.
  */
-const MIN_SECONDS_BETWEEN_COVERS = 0.5;
+const MIN_SECONDS_BETWEEN_PAGES = 0.5;
 
 /**
  * The lobby. The player's currencies are at the top, the tabs are at the bottom, and the page of the selected tab is in
@@ -62,7 +62,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   curmenu = '';
   /** Key of the tab that the player tapped last. */
   oldTap = '';
-  private nextCoverTime = 0;
+  /** Earliest time at which the next page may appear. */
+  private nextPageTime = 0;
 
   override onOpen(): void {
     this.showTab(Tab.Fight);
@@ -112,13 +113,17 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     return this.menulist.some(({ name }) => name === key);
   }
 
+  /** Covers the pages while they change. If the player taps the tabs quickly, they stay covered for longer. */
   private coverPagesBriefly(): void {
-    if (Time.time < this.nextCoverTime) return;
-    this.nextCoverTime = Time.time + MIN_SECONDS_BETWEEN_COVERS;
+    const secondsUntilPage = Math.max(this.nextPageTime - Time.time, PAGE_FADE_SECONDS);
     tween(this.tweenbg)
       .stopLast()
       .set({ active: true })
       .to(PAGE_FADE_SECONDS, { opacity: 255 })
+      .delay(secondsUntilPage - PAGE_FADE_SECONDS)
+      .call(() => {
+        this.nextPageTime = Time.time + MIN_SECONDS_BETWEEN_PAGES;
+      })
       .to(PAGE_FADE_SECONDS, { opacity: 0 })
       .set({ active: false })
       .start();
