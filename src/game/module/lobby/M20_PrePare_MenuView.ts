@@ -115,12 +115,12 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
 
   /** Covers the pages while they change. If the player taps the tabs quickly, they stay covered for longer. */
   private coverPagesBriefly(): void {
-    const secondsUntilPage = Math.max(this.nextPageTime - Time.time, PAGE_FADE_SECONDS);
+    const additionalSeconds = Math.max(this.nextPageTime - Time.time - PAGE_FADE_SECONDS, 0);
     tween(this.tweenbg)
       .stopLast()
       .set({ active: true })
       .to(PAGE_FADE_SECONDS, { opacity: 255 })
-      .delay(secondsUntilPage - PAGE_FADE_SECONDS)
+      .delay(additionalSeconds)
       .call(() => {
         this.nextPageTime = Time.time + MIN_SECONDS_BETWEEN_PAGES;
       })
