@@ -107,10 +107,6 @@ export class Node extends NodeHelpers {
     this.parent = null;
   }
 
-  removeAllChildren(): void {
-    for (const child of [...this.children]) if (child._parent === this) child.parent = null;
-  }
-
   getSiblingIndex(): number {
     return this._parent ? this._parent.children.indexOf(this) : 0;
   }

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { director, Node } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -8,6 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { ItemController } from '#game/module/item/ItemController';
+import { showRewards } from '#game/module/lobby/goods/showRewards';
 import type { Reward } from '#game/vo/Reward';
 import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
@@ -109,6 +111,18 @@ describe('a reward', () => {
     );
     expect(getItemCount(Item.Coin)).toBe(5);
   });
+});
+
+it('a list of rewards destroys the cells that it replaces, so that their images can be released', async () => {
+  const list = new Node('rewards');
+  list.parent = director.scene;
+  const rewards = [{ id: Item.Coin, num: 1 }];
+  const animation = { secondsBetweenRewards: 0, maxScale: 1 };
+  showRewards(list, rewards, animation);
+  const [replacedCell] = list.children;
+  showRewards(list, rewards, animation);
+  await game.runFrame();
+  expect([replacedCell.isValid, list.childCount]).toEqual([false, 1]);
 });
 
 describe('a price', () => {

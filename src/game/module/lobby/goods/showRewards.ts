@@ -38,7 +38,7 @@ export function showRewards(
   const cellsPerRow = Math.ceil(count / Math.ceil(count / getMaxCellsPerRow(count))) || 1;
   const fullRowCells = count - (count % cellsPerRow);
   const lastRowOffset = ((cellsPerRow - (count % cellsPerRow)) * (REWARD_CELL_SIZE + REWARD_CELL_GAP)) / 2;
-  list.removeAllChildren();
+  list.destroyAllChildren();
   list.scale = Math.min(
     maxScale,
     MAX_REWARD_ROW_WIDTH / (cellsPerRow * (REWARD_CELL_SIZE + REWARD_CELL_GAP)),
