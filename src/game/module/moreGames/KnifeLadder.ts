@@ -114,7 +114,10 @@ export class KnifeLadder extends Component {
       .start();
   }
 
-  /** Applies and shows the result of a duel. After a defeat, the player starts again at the bottom. */
+  /**
+   * Moves the player up by one rung, or back to the bottom. So far, `step` is always `None`, because wins are already
+   * saved at the end of the duel, and defeats have no effect on the ladder.
+   */
   refreshKnifePage(step: LadderResult): void {
     const { userVo } = Manager.vo;
     if (step === LadderResult.Fall) {
