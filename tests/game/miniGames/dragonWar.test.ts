@@ -1,4 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
+import { assets } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { RoleId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
@@ -40,6 +41,15 @@ it('the road only becomes visible when its ground and the dragon are loaded', as
     load.release();
   }
   await waitForLevelStart(game);
+});
+
+it('the run begins without its ground if that fails to load', async () => {
+  const [groundPath] = Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|');
+  assets.resources.release(groundPath);
+  const load = game.loadInterceptor.hold(groundPath);
+  load.fail('broken');
+  await expect(openLevel(game, DRAGON_WAR_MODE_ID, 7000)).resolves.toBeDefined();
+  load.release();
 });
 
 it.each([

@@ -19,9 +19,10 @@ export class DragonWarWorld extends LevelWorld {
     return ModeDragonWarModel.instance;
   }
 
+  /** Doesn't wait for the ground, which is normally preloaded. If it can't be loaded, the fight begins without it. */
   protected override async loadLevelMap(): Promise<Node> {
     const ground = new Node('ground').addComponent(Sprite);
-    await this.loadTiledGround(ground, this.mode.bgPath);
+    void this.loadTiledGround(ground, this.mode.bgPath);
     this.ground = ground;
     return ground.node;
   }
