@@ -1,5 +1,6 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { Vec2 } from '#engine';
+import { assets, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
 import { GAME_MODES } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -221,6 +222,17 @@ it("the game returns to the lobby if the level doesn't exist", async () => {
   Notifier.send(ListenID.Game_Load, TIDE_MODE_ID, MVC.openArgs().setParam({ id: 4999 }));
   await game.runSeconds(1);
   expect(Game.mgr).toBe(null);
+});
+
+it("the game returns to the lobby if the level's map can't be loaded", async () => {
+  const mapPath = Cfg.MiniGameLv.get(4000)!.lvPrefab!;
+  assets.resources.release(mapPath);
+  const load = game.loadInterceptor.hold(mapPath);
+  load.fail('broken');
+  Notifier.send(ListenID.Game_Load, TIDE_MODE_ID, MVC.openArgs().setParam({ id: 4000 }));
+  await game.runSeconds(35);
+  expect(Game.mgr).toBe(null);
+  load.release();
 });
 
 it.each(miniGameLevelIds.hordeDefense)(

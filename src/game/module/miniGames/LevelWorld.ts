@@ -4,6 +4,7 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { GAME_MODES } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -29,6 +30,11 @@ export interface LevelParam {
 export const HALF_FIELD_WIDTH = 375;
 /** Fraction of the field's width in which monsters appear. */
 const RELATIVE_SPAWN_AREA_WIDTH = 0.8;
+/**
+ * After this number of seconds, the player returns to the lobby if the level's map or HUD still hasn't loaded. Until
+ * then, there is nothing to tap.
+ */
+const MAX_SECONDS_WITHOUT_HUD = 30;
 const EXPLOSION_EFFECT_PATH = 'bones/skill/fx_sdq_explosion2';
 
 /**
@@ -101,6 +107,9 @@ export abstract class LevelWorld extends FightWorld {
     this.openLevel(map, done).catch((error) => {
       log.error(`Level ${level.id} could not be set up`, error);
       if (Game.mgr === this) this.returnToLobbyWithError();
+    });
+    Time.delay(MAX_SECONDS_WITHOUT_HUD, () => {
+      if (Game.mgr === this && !this.uiView) this.returnToLobbyWithError();
     });
   }
 
