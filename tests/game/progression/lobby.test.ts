@@ -300,6 +300,18 @@ describe('the start button', () => {
   });
 });
 
+it('the button for the tasks is only visible if tapping it has an effect', async () => {
+  const button = getFightPage().node.getChildByPath('content/RightBox/btn_task')!;
+  expect(button.active).toBe(false);
+  const openTasks = vi.fn();
+  Notifier.addListener(ListenID.Task_OpenMainView, openTasks);
+  Notifier.send(ListenID.Main_ResetView);
+  await game.runFrame();
+  await game.tap(button);
+  Notifier.removeListener(ListenID.Task_OpenMainView, openTasks);
+  expect(openTasks).toHaveBeenCalledTimes(1);
+});
+
 describe('the tabs', () => {
   it("don't change if a page is still locked", async () => {
     const [role, fight] = [Tab.Role, Tab.Fight].map((tab) => getLobbyMenu().toggleContainer.toggleItems[tab]);

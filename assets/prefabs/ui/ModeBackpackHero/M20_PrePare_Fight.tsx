@@ -151,6 +151,13 @@ export default (
           <Caption name="packBest" fontSize={22} color="#8cf05a" y={58} size={[SIDE_BUTTON_SIZE[0], 28]} />
         </SideButton>
         <SideButton
+          name="btn_task"
+          text="任务"
+          icon="img/kit/passed"
+          size={SIDE_BUTTON_SIZE}
+          click={{ handler: 'toTasks' }}
+        />
+        <SideButton
           name="btn_videogame"
           text="视频玩法"
           icon="img/kit/videos"

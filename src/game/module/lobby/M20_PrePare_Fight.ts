@@ -223,6 +223,10 @@ export class M20_PrePare_Fight extends LobbyPage {
     Notifier.send(ListenID.JumpOpenMainView, Tab.Activity);
   }
 
+  toTasks(): void {
+    Notifier.send(ListenID.Task_OpenMainView);
+  }
+
   toRecommendCode(): void {
     Notifier.send(ListenID.Activity_OpenRecommendCode);
   }

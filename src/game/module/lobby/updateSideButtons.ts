@@ -44,6 +44,9 @@ const BUTTON_VISIBILITY_RULES: Record<string, () => boolean> = {
   'LeftBox/btn_liveCode': () => quorinSdk.isByteDance,
   'LeftBox/btn_share': () => quorinSdk.canShare,
   'RightBox/btnRecommend': () => quorinSdk.isByteDance && !!Notifier.call(CallID.Platform_RecommendKey),
+  // Without a listener, the tasks are switched off.
+  'RightBox/btn_task': () =>
+    Notifier.isExist(ListenID.Task_OpenMainView) && Manager.leveMgr.vo.curPassLv >= Manager.vo.switchVo.task,
   'RightBox/btn_videogame': () => ModeBackpackHeroModel.instance.adGameSS !== '',
 };
 
