@@ -2,7 +2,7 @@ import { Animation, component, field } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { Game } from '#game/module/fight/Game';
 
-/** A frame animation that plays at the fight's speed. It reads the speed each time it is enabled. */
+/** A frame animation that plays at the fight's speed. It reads the speed each time it is enabled. No prefab uses it. */
 @component('GameAnimi')
 export class GameAnimi extends Animation {
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;

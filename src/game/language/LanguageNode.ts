@@ -1,7 +1,7 @@
 import { Component, component, field, Label, SpriteFrame } from '#engine';
 import { LanguageFun } from './LanguageFun';
 
-/** Translates the label of its node once and then removes itself. */
+/** Translates the label of its node once and then removes itself. No prefab uses this component. */
 @component('LanguageNode')
 export class LanguageNode extends Component {
   @field(SpriteFrame) sp: SpriteFrame | null = null;

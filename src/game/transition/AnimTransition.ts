@@ -1,7 +1,7 @@
 import { Animation } from '#engine';
 import { MVC } from '#game/framework/MVC';
 
-/** Opens and closes a view with its own animations "Show" and "Hide", if it has them. */
+/** Opens and closes a view with its own animations "Show" and "Hide", if it has them. No view uses this transition. */
 export class AnimTransition extends MVC.DefaultTransition {
   private m_animator: Animation | null = null;
 

@@ -1,4 +1,7 @@
-/** The stats of a fighter. Most of them have a base value and a bonus. Ratios are in units of 1/10,000. */
+/**
+ * The stats of a fighter. Most of them have a base value and a bonus. Ratios are in units of 1/10,000. The game uses
+ * `Property.Vo` in `module/fight/util/` instead.
+ */
 export class Property {
   baseHp = 0;
   extraHpRatio = 0;

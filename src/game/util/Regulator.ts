@@ -2,7 +2,7 @@ import { Time } from '#game/framework/time/Time';
 
 /**
  * Limits how often something happens. `isReady` returns true up to `rate` times per second of game time. A rate of 0
- * means no limit, and a negative rate means never.
+ * means no limit, and a negative rate means never. The game doesn't use this class yet.
  */
 export class Regulator {
   /** Minimum number of seconds before `isReady` returns true again. */

@@ -1,6 +1,6 @@
 type Class = new (...args: never[]) => unknown;
 
-/** Classes by their registered name. */
+/** Classes by their registered name. The game uses `findClass` instead. */
 export const bufferCache = new Map<string, Class>();
 
 export const cacheFunction =

@@ -3,7 +3,7 @@ import { Component, component, field, Layout, LayoutType, Node, ResizeMode } fro
 /** Speed of the first layer, in pixels per second. */
 const FIRST_LAYER_SCROLL_SPEED = 160;
 
-/** Scrolls the layers of a background sideways at different speeds. */
+/** Scrolls the layers of a background sideways at different speeds. No prefab uses this component. */
 @component('BgMoveComponent')
 export class BgMoveComponent extends Component {
   /** The first layer scrolls automatically. The others only move when `moveStep` is called. */

@@ -5,7 +5,10 @@ import { Game } from '#game/module/fight/Game';
 
 const IDLE_CLIP_NAME = 'idle';
 
-/** Plays a sequence of numbered images. The animation pauses with the fight and only works during a fight. */
+/**
+ * Plays a sequence of numbered images. The animation pauses with the fight and only works during a fight. No prefab
+ * uses this component.
+ */
 @component('AutoAnimationClip')
 export class AutoAnimationClip extends Component {
   /** Path of the images, without the number at its end. */

@@ -10,7 +10,10 @@ import {
 const enlargement = new Matrix();
 const fittedMatrix = new Matrix();
 
-/** Fills the node with an image without distorting it. Parts that don't fit are cropped equally on both sides. */
+/**
+ * Fills the node with an image without distorting it. Parts that don't fit are cropped equally on both sides. The game
+ * doesn't use this class yet.
+ */
 export class GTAutoFitSpriteAssembler2D implements SpriteAssembler {
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void {
     const { width, height, anchorX, anchorY } = sprite.node;

@@ -6,7 +6,10 @@ import { GameUtil } from '#game/util/GameUtil';
 
 const MAX_KNOB_DISTANCE = 100;
 
-/** A joystick that appears under the player's first finger and sends the direction of the drag to the hero. */
+/**
+ * A joystick that appears under the player's first finger and sends the direction of the drag to the hero. The game
+ * doesn't use it yet.
+ */
 @component('JoyStickTouch')
 export class JoyStickTouch extends Component {
   private static current: JoyStickTouch;

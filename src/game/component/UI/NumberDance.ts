@@ -5,7 +5,7 @@ import { GameUtil } from '#game/util/GameUtil';
 const FRAMES_PER_NUMBER_CHANGE = 10;
 const MAX_TEXT_LENGTH = 6;
 
-/** Makes the number on the node's label count up or down to each new value. */
+/** Makes the number on the node's label count up or down to each new value. No prefab uses this component. */
 @component('NumberDance')
 export class NumberDance extends Component {
   step = FRAMES_PER_NUMBER_CHANGE;

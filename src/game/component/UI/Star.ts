@@ -19,7 +19,7 @@ const STAR_REVEAL_INTERVAL_SECONDS = 0.15;
 
 /**
  * Displays a rating with up to five stars. Higher ratings start again at one star, with a different star image. The
- * node needs a `Layout`.
+ * node needs a `Layout`. No prefab uses this component.
  */
 @component('Star')
 export class Star extends Component {

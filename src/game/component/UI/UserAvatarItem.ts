@@ -2,7 +2,7 @@ import { Component, component, field, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** A player's avatar, with an optional highlighted frame. */
+/** A player's avatar, with an optional highlighted frame. No prefab uses it. */
 @component('UserAvatarItem')
 export class UserAvatarItem extends Component {
   @field(Sprite) icon!: Sprite;

@@ -7,7 +7,7 @@ export enum VisibleShowType {
   HIDE = 1,
 }
 
-/** Shows or hides its node on the listed platforms. */
+/** Shows or hides its node on the listed platforms. No prefab uses this component. */
 @component('VisibleComponent')
 export class VisibleComponent extends Component {
   @field(VisibleShowType) showType = VisibleShowType.HIDE;

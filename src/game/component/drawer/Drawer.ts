@@ -5,7 +5,7 @@ const ARROW_TURN_SECONDS = 0.3;
 /** Z-index of the invisible node that contains the hidden items. */
 const HIDDEN_ITEMS_CONTAINER_Z_INDEX = 999;
 
-/** A bar of buttons that collapses to the first one. Items can be hidden and shown by their name. */
+/** A bar of buttons that collapses to the first one. Items can be hidden and shown by their name. No prefab uses it. */
 @component('Drawer')
 export class Drawer extends Component {
   @field(LayoutAxis) stype = LayoutAxis.HORIZONTAL;

@@ -4,7 +4,7 @@ import type { Drawer } from './Drawer';
 export const ITEM_RESIZE_SECONDS = 0.1;
 export const DRAWER_ITEM_SIZE = 100;
 
-/** A button in a `Drawer`. */
+/** A button in a `Drawer`. No prefab uses it. */
 @component('DrawerItem')
 export class DrawerItem extends Component {
   /** Whether the item stays visible when the drawer is closed. */

@@ -1,4 +1,4 @@
-/** Provides the entries of a `ListView`. */
+/** Provides the entries of a `ListView`. The game doesn't use this class yet. */
 export class DataAdapter<Entry = unknown> {
   dataSet: Entry[] = [];
 

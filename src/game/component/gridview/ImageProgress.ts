@@ -1,6 +1,6 @@
 import { Component, component, field, Node, Sprite, SpriteFrame } from '#engine';
 
-/** A progress bar that consists of segments, each either empty or filled. */
+/** A progress bar that consists of segments, each either empty or filled. No prefab uses it. */
 @component('ImageProgress')
 export class ImageProgress extends Component {
   @field(Number) len = 5;

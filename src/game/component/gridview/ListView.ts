@@ -4,7 +4,8 @@ import type { ListItem } from './ListItem';
 
 /**
  * Displays a row or a column of any length with a small number of nodes. When an item leaves the view at one end, its
- * node is reused at the other end. The root node of the template must have the same name as its `ListItem` class.
+ * node is reused at the other end. The root node of the template must have the same name as its `ListItem` class. No
+ * prefab uses this component.
  */
 @component('ListView')
 export class ListView<Entry = unknown> extends Component {

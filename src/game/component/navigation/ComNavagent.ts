@@ -3,7 +3,9 @@ import { samplePath } from './motionPath';
 
 const DEBUG_DOT_SIZE = 4;
 
-/** Moves its node at a constant speed along the motion paths of its first animation clip. */
+/**
+ * Moves its node at a constant speed along the motion paths of its first animation clip. No prefab uses this component.
+ */
 @component('ComNavagent')
 export class ComNavagent extends Component {
   /** Whether to draw the paths for debugging. */

@@ -2,7 +2,7 @@ import { Component, component, type Node, Vec2 } from '#engine';
 
 const tempPoint = new Vec2();
 
-/** Base class for the rows of a panel in which parameters are edited. */
+/** Base class for the rows of a panel in which parameters are edited. No prefab uses these rows. */
 @component('BaseParamType')
 export class BaseParamType extends Component {
   /** Id of the parameter. The game doesn't use it. */

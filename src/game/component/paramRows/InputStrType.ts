@@ -2,7 +2,7 @@ import { component, EditBox, field, Label } from '#engine';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { BaseParamType } from './BaseParamType';
 
-/** A parameter that is entered as text. */
+/** A parameter that is entered as text. No prefab uses it. */
 @component('InputStrType')
 export class InputStrType extends BaseParamType {
   @field(Label) typeName!: Label;

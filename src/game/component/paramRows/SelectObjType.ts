@@ -3,7 +3,7 @@ import { BaseParamType } from './BaseParamType';
 
 const SELECTED_OPTION_COLOR = Color.fromHex('#63CBEF');
 
-/** A parameter that is selected from a drop-down list. */
+/** A parameter that is selected from a drop-down list. No prefab uses it. */
 @component('SelectObjType')
 export class SelectObjType extends BaseParamType {
   @field(Label) typeName!: Label;

@@ -3,7 +3,10 @@ import { Component, component, RenderComponent, tween, Vec2 } from '#engine';
 const SHARP_IMAGE_RESOLUTION = 5000;
 const BLURRED_IMAGE_RESOLUTION = 500;
 
-/** Makes its image pulse between blurred and sharp once per second, even while the fight is paused. */
+/**
+ * Makes its image pulse between blurred and sharp once per second, even while the fight is paused. No prefab uses this
+ * component.
+ */
 @component('KawaseAnim')
 export class KawaseAnim extends Component {
   imageResolution = 0;

@@ -1,6 +1,6 @@
 import { Component, component, field, Material, Sprite, Vec2 } from '#engine';
 
-/** Blurs the image of a sprite. */
+/** Blurs the image of a sprite. No prefab uses this component. */
 @component('KawaseBlur')
 export class KawaseBlur extends Component {
   @field(Sprite) sprite: Sprite | null = null;

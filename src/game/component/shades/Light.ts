@@ -16,7 +16,7 @@ interface LightSource {
   scale: number;
 }
 
-/** Darkens the screen, except for spots of light around the nodes that were added. */
+/** Darkens the screen, except for spots of light around the nodes that were added. No prefab uses this component. */
 @component('Light')
 export class Light extends Component {
   /** Maximum number of lights. */

@@ -4,7 +4,9 @@ import { Game } from '#game/module/fight/Game';
 /** How far the image shifts per pixel that the hero moves, as a fraction of the image's size. */
 const TEXTURE_SHIFT_PER_PIXEL = 0.00049;
 
-/** An image that seems to cover the whole map. In fact, it follows the hero and shifts its texture. */
+/**
+ * An image that seems to cover the whole map. In fact, it follows the hero and shifts its texture. No prefab uses it.
+ */
 @component('MoveImg')
 export class MoveImg extends Component {
   /** Number of frames between two updates. */

@@ -14,7 +14,10 @@ export enum SineWaveDirection {
   Right = 2,
 }
 
-/** Displays its image up to a certain height with waves at the top, like water in a glass. */
+/**
+ * Displays its image up to a certain height with waves at the top, like water in a glass. No prefab uses this
+ * component.
+ */
 @component('SineWave', { order: -1, isUniquePerNode: true, requiredComponents: [Sprite] })
 export class SineWave extends Component {
   /** Material that draws the waves. Without it, the whole image is displayed. */

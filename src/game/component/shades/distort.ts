@@ -2,7 +2,7 @@ import { Component, component, field, Node, Slider, Sprite } from '#engine';
 
 const MAX_RIPPLE_SECONDS = 20;
 
-/** Distorts an image with ripples that are controlled by a slider. */
+/** Distorts an image with ripples that are controlled by a slider. No prefab uses this component. */
 @component('distort')
 export class distort extends Component {
   @field(Slider) slider!: Slider;

@@ -14,7 +14,10 @@ const BINARY_NUMBER_FORMATS: Record<
   f: [4, (data, offset) => data.getFloat32(offset)],
 };
 
-/** Reads the numbers of a packet one after another. Without a packet, nothing can be read. */
+/**
+ * Reads the numbers of a packet one after another. Without a packet, nothing can be read. The game doesn't use this
+ * class yet.
+ */
 export class MsgAdapter {
   private readonly data: DataView | undefined;
   private offset = 0;

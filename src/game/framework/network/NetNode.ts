@@ -45,7 +45,10 @@ const callResponseHandler = ({ target, callback }: ResponseHandler, packet: Pack
   callback.call(target, 0, packet);
 };
 
-/** A network channel: the connection to a server, and the requests that are waiting for a response. */
+/**
+ * A network channel: the connection to a server, and the requests that are waiting for a response. The game doesn't use
+ * this class yet.
+ */
 export class NetNode {
   /** Called when the socket has opened, to check the connection. Requests have to wait until `passed` is called. */
   _connectedCallback: ((passed: () => void) => void) | null = null;

@@ -4,7 +4,7 @@ import type { ConnectOptions, Packet, Socket } from './Socket';
 const getSocketUrl = ({ url, protocol, ip, port }: ConnectOptions): string =>
   url || `${protocol}://${ip}:${port}`;
 
-/** A web socket. Ignores delayed events of earlier connections. */
+/** A web socket. Ignores delayed events of earlier connections. The game doesn't use it yet. */
 export class WebSock implements Socket {
   onConnected?: () => void;
   onMessage?: (packet: Packet) => void;

@@ -9,7 +9,7 @@ export interface Protocol {
   getPackageId(packet: Packet): number;
 }
 
-/** A protocol for text packets without ids. */
+/** A protocol for text packets without ids. The game doesn't use it yet. */
 export class DefaultProtocolHelper implements Protocol {
   getHeadlen(): number {
     return 0;
@@ -34,7 +34,7 @@ export class DefaultProtocolHelper implements Protocol {
 
 const HEARTBEAT_MESSAGE_ID = 1001;
 
-/** A protocol for binary packets that start with their id. */
+/** A protocol for binary packets that start with their id. The game doesn't use it yet. */
 export class ProtocolHelper extends DefaultProtocolHelper {
   override getHearbeat(): ArrayBuffer {
     const packet = new DataView(new ArrayBuffer(4));

@@ -2,7 +2,7 @@ import type { Type } from './Type';
 
 /**
  * A transition between two states. The state machine performs it automatically as soon as `onCheck` and
- * `onCompletaCallBack` both return true.
+ * `onCompletaCallBack` both return true. The game doesn't use this class yet.
  */
 export class StateTransition<O = unknown> {
   constructor(

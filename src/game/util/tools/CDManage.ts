@@ -2,7 +2,7 @@ import { Time } from '#game/framework/time/Time';
 
 const DEFAULT_COOLDOWN_NAME = 'default';
 
-/** A set of cooldowns that are identified by name. */
+/** A set of cooldowns that are identified by name. The game doesn't use this class yet. */
 export class CDManage {
   /** Duration of each cooldown in seconds. */
   limt: Record<string, number> = { [DEFAULT_COOLDOWN_NAME]: 1 };

@@ -7,7 +7,7 @@ import type { BulletVo } from './BulletVo';
 
 const TARGET_SEARCH_RADIUS = 1000;
 
-/** A bullet that jumps from target to target. */
+/** A bullet that jumps from target to target. No prefab uses it. */
 @component('BounceBullet')
 export class BounceBullet extends Bullet {
   private readonly direction = new Vec2();

@@ -31,7 +31,7 @@ const tempColliderSize = new Size();
 
 /**
  * Base class of all bullets. A bullet has a limited lifetime and damages the targets that it touches. Subclasses define
- * how it moves. By default it stays where it was spawned.
+ * how it moves. By default it stays where it was spawned. The tables don't use all subclasses yet.
  */
 @component('BulletBase')
 export class BulletBase extends OrganismBase {

@@ -14,6 +14,7 @@ const REFERENCE_FPS = 60;
 
 /**
  * A bullet that turns towards a random nearby target every second. It pushes the targets that it touches along with it.
+ * No prefab uses this bullet.
  */
 @component('TrackBullet')
 export class TrackBullet extends Bullet {

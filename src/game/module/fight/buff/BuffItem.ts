@@ -30,7 +30,7 @@ const isNonStackingAttribute = (attribute: GameatrDefine): boolean =>
 /**
  * A buff on one entity. It has a copy of its table row, a number of stacks (how often the buff is active at the same
  * time), the time left, and the amounts that it adds to attributes. Subclasses add other behaviour. The table row names
- * the class to use.
+ * the class to use. The tables don't use all subclasses yet.
  */
 export class BuffItem {
   ID = 0;

@@ -15,7 +15,7 @@ export const FreezeIDList = (): number[] =>
     .filter(({ attr }) => attr.includes(GameatrDefine.freeze))
     .map(({ id }) => id);
 
-/** Base class for buffs with the same hooks as a state in a state machine. */
+/** Base class for buffs with the same hooks as a state in a state machine. The game has no such buffs yet. */
 export class DefaultBuff extends BuffItem {
   onEnter(): void {}
   onExit(): void {}

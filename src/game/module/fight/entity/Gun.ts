@@ -9,7 +9,7 @@ import { EntityType } from './EntityType';
 import { loadSkeletonData } from './loadSkeletonData';
 import { OrganismBase } from './OrganismBase';
 
-/** A turret that belongs to another entity. */
+/** A turret that belongs to another entity. No prefab uses it. */
 @component('Gun')
 export class Gun extends OrganismBase {
   private gunConfig: Readonly<RoleUnlockRow> | null = null;

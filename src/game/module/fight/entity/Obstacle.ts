@@ -4,7 +4,7 @@ import { EntityType } from './EntityType';
 
 const PUSH_DISTANCE_PER_FRAME = 2;
 
-/** A round obstacle that gradually pushes away overlapping entities. */
+/** A round obstacle that gradually pushes away overlapping entities. No prefab uses it. */
 @component('Obstacle')
 export class Obstacle extends BaseEntity {
   pushedEntityTypes = [EntityType.Monster, EntityType.Role];

@@ -2,7 +2,7 @@ import { Animation, component } from '#engine';
 import { BaseEntity } from './BaseEntity';
 import { EntityType } from './EntityType';
 
-/** A round force field that flashes at the hero's position. */
+/** A round force field that flashes at the hero's position. No prefab uses it. */
 @component('Rebound')
 export class Rebound extends BaseEntity {
   private secondsUntilHidden = 0;

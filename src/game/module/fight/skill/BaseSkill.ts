@@ -37,7 +37,8 @@ const MAX_COOLDOWN_CARRYOVER_SECONDS = 0.15;
 
 /**
  * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more volleys
- * (`releaseCount`). Subclasses define what a volley creates, for example bullets or an effect.
+ * (`releaseCount`). Subclasses define what a volley creates, for example bullets or an effect. The tables don't use all
+ * subclasses yet.
  */
 export class BaseSkill extends SkillProperties {
   /** Index in the owner's skill list when the skill was added. */

@@ -1,3 +1,5 @@
+/* States of bosses. The game doesn't use them yet. */
+
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { State } from '#game/fsm/State';

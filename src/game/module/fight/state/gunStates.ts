@@ -1,3 +1,5 @@
+/* States of `Gun`. The game doesn't use them yet. */
+
 import { State } from '#game/fsm/State';
 import type { Gun } from '#game/module/fight/entity/Gun';
 

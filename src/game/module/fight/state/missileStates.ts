@@ -25,7 +25,9 @@ export class MoveState extends State.BaseModel<MonsterMissile> {
   }
 }
 
-/** The missile hovers while its target is in range, and attacks as soon as it can. */
+/**
+ * The missile hovers while its target is in range, and attacks as soon as it can. The game doesn't use this state yet.
+ */
 export class IdleState extends State.BaseModel<MonsterMissile> {
   override get tag(): State.Type {
     return State.Type.IDLE;

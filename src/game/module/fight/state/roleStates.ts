@@ -84,7 +84,7 @@ export class DeadState extends State.BaseModel<Role> {
   }
 }
 
-/** The hero plays an attack animation and uses a skill. */
+/** The hero plays an attack animation and uses a skill. The game doesn't use this state yet. */
 export class SkillState extends State.BaseModel<Role> {
   override get tag(): State.Type {
     return State.Type.SKILL;

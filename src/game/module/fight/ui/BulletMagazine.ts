@@ -15,7 +15,7 @@ import { Game } from '#game/module/fight/Game';
 /** Seconds between two bullets when the magazine is refilled. */
 const SECONDS_BETWEEN_REFILLED_BULLETS = 0.01;
 
-/** Displays how many bullets are left before the hero has to reload. */
+/** Displays how many bullets are left before the hero has to reload. The game doesn't use this component yet. */
 @component('BulletMagazine')
 export class BulletMagazine extends Component {
   /** Paths of the images for a loaded and an empty bullet. */

@@ -11,7 +11,7 @@ const BOTTOM_BAR_HEIGHT = 180;
 
 /**
  * A marker at the edge of the screen. It points from the hero to the nearest target of its type and displays the
- * distance.
+ * distance. The game doesn't use it yet.
  */
 @component('TrackItem')
 export class TrackItem extends Component {

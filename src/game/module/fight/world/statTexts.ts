@@ -1,3 +1,5 @@
+/* Functions that compare stats. The game doesn't use them yet. */
+
 const STAT_LABELS: Record<string, string> = {
   atk: '攻击力',
   hp: '血量',

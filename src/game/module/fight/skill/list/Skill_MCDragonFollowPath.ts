@@ -9,7 +9,10 @@ const STONE_THROW_SPEED = 800;
 const THROW_ARC_HEIGHT = 200;
 const BOUNCE_HEIGHT = 50;
 
-/** Throws a stone onto the dragons' path. The stone then rolls along the path towards the dragons. */
+/**
+ * Throws a stone onto the dragons' path. The stone then rolls along the path towards the dragons. No table uses this
+ * skill.
+ */
 @component('Skill_MCDragonFollowPath')
 export class Skill_MCDragonFollowPath extends Skill_AtkDefault {
   override fire({ pos }: PositionedTrigger): void {

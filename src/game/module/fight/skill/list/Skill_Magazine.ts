@@ -10,7 +10,10 @@ const MAGAZINE_PREFAB_PATH = 'ui/fight/BulletMagazine';
 /** Seconds before the first bullet of a volley. The cooldown is never shorter than this. */
 const RELOAD_SECONDS = 0.3;
 
-/** A skill with a magazine. It displays the number of remaining bullets and reloads when the magazine is empty. */
+/**
+ * A skill with a magazine. It displays the number of remaining bullets and reloads when the magazine is empty. No table
+ * uses this skill.
+ */
 @component('Skill_Magazine')
 export class Skill_Magazine extends BaseSkill {
   private magazineUI: BulletMagazine | undefined;

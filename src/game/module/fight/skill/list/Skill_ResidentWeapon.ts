@@ -9,7 +9,7 @@ const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
 const LONG_WEAPON_TO_SCREEN_HEIGHT_RATIO = 0.8;
 
-/** Weapons that stay with their owner for the whole fight and attack with every volley. */
+/** Weapons that stay with their owner for the whole fight and attack with every volley. No table uses this skill. */
 @component('Skill_ResidentWeapon')
 export class Skill_ResidentWeapon extends BaseSkill {
   declare readonly cutBullet: Bullet_Permanent[];

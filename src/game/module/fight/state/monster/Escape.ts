@@ -9,7 +9,7 @@ const ESCAPE_SECONDS = 2;
 
 const velocity = new Vec2();
 
-/** The monster runs away from its target and then disappears. */
+/** The monster runs away from its target and then disappears. The game doesn't use this state yet. */
 export class Escape extends State.BaseModel<Monster> {
   private escapeSecondsLeft = 0;
 

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { TrackItem } from '../TrackItem';
 import type { TrackedTarget, Type } from './Type';
 
-/** Creates one marker for each type of target, as a child of `view`. */
+/** Creates one marker for each type of target, as a child of `view`. The game doesn't use this class yet. */
 export class Mgr {
   static instance: Mgr;
   readonly trackList = new Map<Type, Promise<TrackItem>>();

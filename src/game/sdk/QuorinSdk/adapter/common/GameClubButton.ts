@@ -18,7 +18,10 @@ interface GameClubPlatform {
 /** Seconds until the node has reached its final position. */
 const BUTTON_CREATION_DELAY_SECONDS = 0.5;
 
-/** Places WeChat's own button for the game club (the game's community page) on top of this node. */
+/**
+ * Places WeChat's own button for the game club (the game's community page) on top of this node. No prefab uses this
+ * component.
+ */
 @component('GameClubButton')
 export class GameClubButton extends Component {
   private weChatButton: WeChatButton | undefined;
