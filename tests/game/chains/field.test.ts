@@ -13,6 +13,7 @@ import { MCPpowderKeg } from '#game/module/ModeChains/game/MCPpowderKeg';
 import type { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
 import { GuideStep } from '#game/vo/GuideStep';
 import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
+import { getBuffBonus, giveBuff } from '../fight/buffFixtures';
 import {
   createGameWithRecordedPopUps,
   disarmHero,
@@ -208,6 +209,17 @@ it.each([30308, RoleId.Turret])("helper %d's weapons cause as much damage as the
   );
   expect(helperDamage).toBe(ownDamage);
   expect(helperDamage).toBeGreaterThan(1);
+});
+
+it("a helper's buffs are as strong as the hero's, even if they strengthen each other", async () => {
+  const world = await startChapter(game, { id: 1 });
+  const hero = world.mainRole!;
+  const { ID } = giveBuff(hero, [['skilldam', 0.1]]);
+  giveBuff(hero, [['buffEffectAdd', 1]], { buffId: [ID] });
+  world.createRolePet(30308, hero);
+  await game.runSeconds(0.2);
+  const [helper] = world.helperHeroes.getHelperHeroes(hero);
+  expect([hero, helper].map((fighter) => getBuffBonus(fighter, 'skilldam'))).toEqual([0.2, 0.2]);
 });
 
 it('a new helper shoots in the direction in which the player is already aiming', async () => {

@@ -54,8 +54,10 @@ export class HelperHeroes {
       // In some levels, the player has already aimed the hero.
       helper.forwardDirection.set(hero.forwardDirection);
       helper.parent = hero;
-      for (const { buffCfg, buffLayer, curBuffTime } of hero.buffMgr?.bufflist ?? []) {
-        const copiedBuff = helper.addBuffByData(buffCfg, buffLayer);
+      // Copy the buffs without their bonuses, because the helper applies these bonuses itself.
+      for (const { saveData } of hero.buffMgr?.bufflist ?? []) {
+        const { cfg, buffLayer, curBuffTime } = saveData;
+        const copiedBuff = helper.addBuffByData(cfg, buffLayer);
         if (copiedBuff) copiedBuff.curBuffTime = curBuffTime;
       }
       CompManager.Instance.registerComp(helper);

@@ -72,6 +72,7 @@ export class BuffItem {
     return this._cutVo;
   }
 
+  /** Returns the same as `cutVo`, not the table row that was set. */
   get buffCfg(): BuffVo {
     return this._cutVo;
   }
