@@ -23,19 +23,25 @@ vi.mock('node:child_process', () => ({
   }),
 }));
 
-test('a change in the code rebuilds the assets, but only reloads the page if an asset has changed', async () => {
+test('the server starts when the assets are built, and only reloads the page if one of them has changed', async () => {
   vi.useFakeTimers();
   const watcher = Object.assign(new EventEmitter(), { add: vi.fn() });
   const ws = { send: vi.fn() };
   const server = { watcher, ws, middlewares: { use: vi.fn() } } as unknown as ViteDevServer;
-  (resourcesPlugin().configureServer as (server: ViteDevServer) => void)(server);
+  const onStarted = vi.fn();
+  void (resourcesPlugin().configureServer as (server: ViteDevServer) => Promise<void>)(server).then(
+    onStarted,
+  );
   const changeCode = async (nextManifest: string) => {
     manifest.next = nextManifest;
     watcher.emit('all', 'change', resolve('src/game/module/setting/SettingView.ts'));
     await vi.advanceTimersByTimeAsync(5000);
     return [vi.mocked(spawn).mock.calls.length, ws.send.mock.calls.length];
   };
+  await vi.advanceTimersByTimeAsync(500);
+  expect(onStarted).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(5000);
+  expect(onStarted).toHaveBeenCalled();
   vi.mocked(spawn).mockClear();
   expect(await changeCode('old')).toEqual([1, 0]);
   expect(await changeCode('new')).toEqual([2, 1]);

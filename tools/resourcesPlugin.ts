@@ -55,14 +55,12 @@ export function resourcesPlugin(): Plugin {
     configurePreviewServer(server) {
       server.middlewares.use('/resources', serveBuiltFile);
     },
-    configureServer(server) {
+    async configureServer(server) {
       const reportError = (error: Error) =>
         server.config.logger.error(error.message, { error, timestamp: true });
-      const firstBuild = (WERE_ASSETS_JUST_BUILT ? Promise.resolve() : buildAssets()).catch(reportError);
-      server.middlewares.use('/resources', async (request, response, next) => {
-        await firstBuild;
-        serveBuiltFile(request, response, next);
-      });
+      console.log('Building the assets …');
+      const firstBuild = buildAssets().catch(reportError);
+      server.middlewares.use('/resources', serveBuiltFile);
 
       let latestBuild = firstBuild;
       let isRebuildScheduled = false;
@@ -85,6 +83,8 @@ export function resourcesPlugin(): Plugin {
           latestBuild = latestBuild.then(rebuild).catch(reportError);
         }, REBUILD_DELAY_MS);
       });
+      // The server waits for this before it prints its address, because the page can't load without the assets.
+      await firstBuild;
     },
   };
 }
