@@ -1,4 +1,4 @@
-import { CHAPTER_COUNT } from '../../../assets/tables/facts/chapters';
+import { CHAPTER_COUNT, chapterNumbers } from '../../../assets/tables/facts/chapters';
 import { formatPercent, getWinRate, listProblems, mean } from '../results';
 import type { FightOutcome } from './fightPlan';
 import type { PlayStyleName } from './playStyles';
@@ -152,7 +152,10 @@ export function findBalanceProblems(summary: LevelSummary): string[] {
   ];
 }
 
-/** Returns a text with the average results of all chapters, and whether these results are acceptable. */
+/**
+ * Returns a text with the average results, and whether they are acceptable. Only the averages of all chapters are
+ * judged, because single chapters may differ more.
+ */
 export function summarizeAverageWinRates(summaries: LevelSummary[]): { text: string; isFine: boolean } {
   const average = (player: PlayStyleName, from: number): number => {
     const matchingSummaries = summaries.filter(
@@ -163,13 +166,18 @@ export function summarizeAverageWinRates(summaries: LevelSummary[]): { text: str
   const well = average('well', FIRST_CHAPTER_WHERE_CARDS_MATTER);
   const first = average('first', FIRST_CHAPTER_WHERE_CARDS_MATTER);
   const idleWinRate = average('still', 2);
+  const includesAllChapters = chapterNumbers.every((chapter) =>
+    summaries.some(({ lvid }) => lvid === chapter),
+  );
   // These averages need no tolerance, because they include so many fights.
-  const problems = listProblems({
-    'too hard': well < 0.4,
-    'too easy': well > 0.7,
-    'won too often with any card': first > well / 2,
-    'won too often without steering': idleWinRate > 0.25,
-  });
+  const problems = includesAllChapters
+    ? listProblems({
+        'too hard': well < 0.4,
+        'too easy': well > 0.7,
+        'won too often with any card': first > well / 2,
+        'won too often without steering': idleWinRate > 0.25,
+      })
+    : [];
   const text = `On average, ${formatPercent(well)} of the fights are won from chapter ${FIRST_CHAPTER_WHERE_CARDS_MATTER} on, ${formatPercent(first)} with any card, and ${formatPercent(idleWinRate)} without steering`;
   const isFine = problems.length === 0;
   return { text: isFine ? text : `${text}: ${problems.join(', ')}`, isFine };
