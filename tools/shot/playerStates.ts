@@ -67,6 +67,8 @@ export function loadSampleProgress(name: string): void {
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero }))
     instance.addFragment(id, player.fragmentCount);
   for (const hero of player.heroIds) instance.unlockRole(hero);
+  // The heroes' page is unlocked by the backpack battle, in which these players have no progress.
+  instance.fightinfopack.addGoods('rolemenu');
   // Discard the announcements of everything that was unlocked here.
   Manager.ui.cleanQueue();
   Manager.ui.cleanDelayView();
