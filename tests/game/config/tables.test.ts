@@ -156,7 +156,7 @@ test.each([
     'a fort without hit points',
     'MiniGameLv',
     { otherValue: [[undefined, 1]] },
-    'MiniGameLv 1.otherValue: not a number, probably because it is calculated from a missing value',
+    `MiniGameLv ${tables.MiniGameLv[0].id}.otherValue: not a number, probably because it is calculated from a missing value`,
   ],
   [
     'a dragon that is too short to beat the hero',
@@ -168,7 +168,7 @@ test.each([
     'a hero whose skill is missing in the tables of his mode',
     'MiniGameLv',
     { roleId: 30900 },
-    "MiniGameLv 1: its hero 30900 would never shoot: his skill 9000 isn't in BagSkill",
+    `MiniGameLv ${tables.MiniGameLv[0].id}: its hero 30900 would never shoot: his skill 9000 isn't in BagSkill`,
   ],
   [
     'equipment that the first few fragments would unlock',
