@@ -6,6 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { Commonguide } from '#game/module/guides/Commonguide';
+import { StorageID } from '#game/StorageID';
 import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
 
 const game = await createGameWithLobby();
@@ -35,7 +36,8 @@ async function startGuideAt(step: number): Promise<void> {
   Notifier.send(ListenID.M20_GuideHandle, false);
   await game.runUntilIdle();
   game.storedEntries.clear();
-  Object.assign(userVo, { loginCount: 0, guideIndex: step });
+  // The login increases `loginCount` to 0, which means that this is the first launch.
+  Manager.storage.setObject(StorageID.UserData, { loginCount: -1, guideIndex: step });
   simulateLogin();
   await game.runUntilIdle();
   recordedPauseStates.length = 0;
@@ -121,7 +123,6 @@ it('a step of the guide counts as completed even if it ends before the overlay i
   game.storedEntries.clear();
   Notifier.send(ListenID.M20_GuideHandle, false);
   await game.runUntilIdle();
-  Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   simulateLogin();
   endGuideStep();
   expect([userVo.guideIndex, getGuideView()]).toEqual([2, null]);
@@ -155,7 +156,7 @@ it('the guide ends after its last step, when the player skips it, and at the sec
   expect([userVo.guideIndex, getGuideView()]).toEqual([18, null]);
 
   await startGuideAt(4);
-  userVo.loginCount = 1;
+  Manager.vo.saveUserData();
   Notifier.send(ListenID.M20_GuideHandle, false);
   simulateLogin();
   expect(userVo.guideIndex).toBe(17);

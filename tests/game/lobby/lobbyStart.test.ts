@@ -40,7 +40,6 @@ beforeEach(async () => {
   UIManager.Close(LOBBY_VIEW_PATH);
   await game.runUntilIdle();
   game.storedEntries.clear();
-  Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   switchVo.m20guideToggle = [1, 1];
   director.languageCode = 'tc';
   requestedFightParams.length = 0;

@@ -10,6 +10,7 @@ import { ModeBackpackHeroModel } from '#game/module/lobby/ModeBackpackHeroModel'
 import { StorageID } from '#game/StorageID';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { UserVo } from '#game/vo/UserVo';
 import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
 const NODE_GROUPS_VISIBLE_IN_FIGHT = [
@@ -48,12 +49,10 @@ export async function createGameWithLobby(options?: HeadlessGameOptions): Promis
  */
 export function simulateLogin(): void {
   const { vo, storage } = Manager;
+  // After a restart, the game only knows what was saved.
+  Object.assign(vo.userVo, new UserVo());
   const record = storage.getObject(StorageID.UserData);
   if (record) vo.userVo.updatetUserVo(record);
-  else {
-    vo.userVo.checkDailyData();
-    vo.userVo.dailyData.isnewday = true;
-  }
   vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   Notifier.send(ListenID.Login_Finish);
 }

@@ -29,7 +29,6 @@ beforeEach(() => {
   game.storedEntries.clear();
   game.currentTimeMs = MONDAY_NOON_MS;
   Time.setServerTime(MONDAY_NOON_MS);
-  Object.assign(Manager.vo.userVo, { shop_refreshTimestamp: 0, energy_refreshCd: 0 });
   simulateLogin();
 });
 afterAll(() => game.end());

@@ -21,8 +21,8 @@ beforeAll(() => {
 beforeEach(async () => {
   game.storedEntries.clear();
   UIManager.cleanQueue();
-  Object.assign(Manager.vo.userVo.dailyData, { isnewday: true, freeDiamond: true });
   simulateLogin();
+  Manager.vo.userVo.dailyData.freeDiamond = true;
   for (const item of [Item.Coin, Item.Diamond]) Manager.vo.knapsackVo.setVal(item, 10_000);
   Manager.leveMgr.setLvMaxRound(1, 100, true);
   progress.addFragment(1004, 100);
