@@ -1,8 +1,12 @@
 import '../src/main';
+import { director, storage } from '#engine';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { advance } from './shot/advance';
 import { loadSampleProgress } from './shot/playerStates';
 
 /*
@@ -33,3 +37,16 @@ Notifier.addListener(
   // With this priority, the listener runs when all of the player's data is loaded, and before the first view opens.
   PriorLowest + 1,
 );
+
+/** Replaces the progress in this browser with a player's save, and restarts the game. */
+function loadSave(entries: Record<string, string | number>): void {
+  // The data in memory must not overwrite the new save.
+  Manager.vo.isGetData = false;
+  Manager.storage.clear();
+  for (const [key, value] of Object.entries(entries)) storage.setItem(key, value);
+  // Leave out `?player`, which would replace the save again.
+  location.assign(location.pathname);
+}
+
+// The developer can use these in the browser's console.
+Object.assign(window, { advance, director, Game, loadSave, Manager, UIManager });

@@ -29,6 +29,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { advance } from './advance';
 import { openSkillArena, SKILL_PATH_PREFIX } from './arena';
 import { loadSampleProgress } from './playerStates';
 
@@ -145,18 +146,6 @@ async function show(path: string): Promise<void> {
     Notifier.addListener(ListenID.Fight_BackToMain, () => failed(new Error('The fight could not begin.')));
     Notifier.send(ListenID.Game_Load, mode, args);
   });
-}
-
-/** Advances the paused game by exactly this many seconds of game time, frame by frame. */
-async function advance(seconds: number): Promise<void> {
-  for (let frames = Math.round(seconds * 60); frames > 0; frames--) {
-    // Resume the game for this frame only, because the page's own frames follow real time.
-    director.resume();
-    director.step(1 / 60);
-    director.pause();
-    // Pending loads can only finish between two frames.
-    await new Promise((next) => setTimeout(next));
-  }
 }
 
 /** The error message, or null if the prefab is displayed. The program that takes the screenshot reads it. */
