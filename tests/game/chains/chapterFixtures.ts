@@ -23,7 +23,10 @@ export const requestedPopUps: { view: string; param: Record<string, unknown> }[]
 
 const FIGHT_VIEW_PATHS = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
 
-/** Creates a headless game in which a new player can play chapters. `controllers` adds further features of the game. */
+/**
+ * Creates a headless game in which a new player can play chapters. `controllers` adds further features of the game. For
+ * example, fights have no rewards without the `ItemController`.
+ */
 export async function createGameForChapters(...controllers: (new () => unknown)[]): Promise<HeadlessGame> {
   const game = await createGameForFights();
   const uiCamera = new Node('UICamera');
