@@ -109,8 +109,16 @@ test("the search for space for several grid pieces is quick even if they don't f
   expect(canPlaceAllShapes(Array(13).fill(31), largestGround)).toBe(false);
 }, 5000);
 
-test('a rewarded ad brings four items, including a better one and a grid piece', () => {
-  for (const offers of rollOffersRepeatedly(true)) {
+test.each([
+  ['', () => {}],
+  [
+    ', even if only grid pieces were picked at first',
+    (candidate: { w: number }, row: Row) => {
+      if (!addsGridCells(row)) candidate.w = 0;
+    },
+  ],
+])('a rewarded ad brings four items, including a better one and a grid piece%s', (_, adjustWeight) => {
+  for (const offers of rollOffersRepeatedly(true, false, adjustWeight)) {
     expect(offers).toHaveLength(4);
     expect(offers.some(({ lv }) => lv >= 2)).toBe(true);
     expect(offers.some(({ id }) => id > 20000)).toBe(true);

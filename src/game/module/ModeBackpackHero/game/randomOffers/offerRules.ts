@@ -5,7 +5,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import { equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD } from '../definitions';
 import { addsGridCells, getAddedCellCount, getShapeId, type MergeRow, type OfferPicker } from './OfferPicker';
 
-const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !addsGridCells(row);
+/** Whether the offer is neither a better item nor a grid piece of two or more cells. */
+const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && getAddedCellCount(row) < 2;
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
 function randomlyOfferIdenticalEquipment(selection: OfferPicker): void {
@@ -112,9 +113,12 @@ function ensureWeaponOffer(selection: OfferPicker): void {
     isWeapon(row) && row.lv < MIN_MERGE_LEVEL_REQUIRING_AD && selection.fitsInEmptyBackpack(row);
   if (placedEquipment.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isUseful)) return;
   const weapons = chosenEquipmentIds.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
+  const hasSimilarOffer = (row: MergeRow) =>
+    offers.filter((offer) => addsGridCells(offer) === addsGridCells(row)).length > 1;
   selection.replace(
     GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1),
-    isReplaceableOffer,
+    // A rewarded ad promises both a better item and a grid piece, so keep at least one of each.
+    offers.some(isReplaceableOffer) ? isReplaceableOffer : hasSimilarOffer,
   );
 }
 
