@@ -20,6 +20,8 @@ export default defineConfig({
           pool: 'vmThreads',
           // Restores changed environment variables after each test, because tests in the same thread share them.
           unstubEnvs: true,
+          // Before each test, restores the functions that the previous one has replaced with `vi.spyOn`.
+          restoreMocks: true,
           // This is long enough for the slowest machine, so only a test that hangs exceeds it.
           testTimeout: 300_000,
         },

@@ -44,10 +44,7 @@ beforeEach(async () => {
   await startBattleWithoutItems(game);
   mainRole = getWorld().mainRole!;
 });
-afterEach(async () => {
-  vi.restoreAllMocks();
-  await leaveBattle(game);
-});
+afterEach(() => leaveBattle(game));
 
 /** Starts a wave with these items, and returns its fighters before the first enemy appears. */
 async function startWaveWithItems(...itemRowIds: number[]): Promise<BackHeroProp[]> {

@@ -27,10 +27,7 @@ beforeAll(async () => {
   game = await createGameForBackpackBattles();
 });
 beforeEach(() => startBattleWithoutItems(game));
-afterEach(async () => {
-  vi.restoreAllMocks();
-  await leaveBattle(game);
-});
+afterEach(() => leaveBattle(game));
 
 /**
  * Gems and the items on which they are dropped. `remaining` lists the items that the player has afterwards. The first

@@ -35,7 +35,6 @@ afterEach(async () => {
   await game.runSeconds(0.5);
   await leaveChapter(game);
   userVo.guideIndex = 1;
-  vi.restoreAllMocks();
 });
 afterAll(() => game.end());
 

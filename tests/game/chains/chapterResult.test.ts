@@ -54,7 +54,6 @@ afterEach(async () => {
     if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
   await game.runSeconds(0.5);
   await leaveChapter(game);
-  vi.restoreAllMocks();
 });
 afterAll(() => game.end());
 

@@ -40,7 +40,6 @@ beforeEach(() => {
     exit.call(this, release, target);
   });
 });
-afterEach(() => void vi.restoreAllMocks());
 
 /** Fires a single bullet without casting the skill. */
 async function fireBullet<T extends BulletBase>(

@@ -379,7 +379,6 @@ describe('the skill class', () => {
     giveSkill(hero, { skillClass: 'Skill_Sniper', cd: 9 }, true);
     await game.runSeconds(3);
     expect(hero.node.getChildByName('sniperLine')).toMatchObject({ active: true });
-    vi.restoreAllMocks();
   });
 
   it('Skill_ResidentWeapon shows its hooks side by side, and extends them with each cast', async () => {

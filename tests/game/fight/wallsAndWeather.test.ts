@@ -35,7 +35,6 @@ it.each([
   const bullet = addFighter(world, { type: BulletBase, camp: 1 });
   wall.onCollisionEnter(bullet.collider!);
   expect(bullet.isDead).toBe(isDead);
-  vi.restoreAllMocks();
 });
 
 it('an obstacle pushes a fighter out of its area, but no further', async () => {

@@ -13,10 +13,7 @@ import { addHero, WALKING_MONSTER_ID } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(() => {
-  destroyFight();
-  vi.restoreAllMocks();
-});
+afterEach(destroyFight);
 
 const BOSS_MONSTER_ID = 120;
 const waveRow: BagMonsterLvRow = {

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { director, Node } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -26,7 +26,6 @@ beforeEach(() => {
   } as unknown as typeof Manager.progress;
   Manager.vo.knapsackVo.list = {};
 });
-afterEach(() => vi.restoreAllMocks());
 afterAll(() => game.end());
 
 const getItemCount = (id: number | string): number => Manager.vo.knapsackVo.getVal(id);

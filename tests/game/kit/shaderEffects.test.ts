@@ -10,10 +10,7 @@ import { createGameWithAllClasses } from './createGameWithAllClasses';
 const game = await createGameWithAllClasses();
 const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 afterAll(() => game.end());
-afterEach(() => {
-  panelLayer.destroyAllChildren();
-  vi.restoreAllMocks();
-});
+afterEach(() => panelLayer.destroyAllChildren());
 
 function createSprite(width = 400, height = 200): Sprite {
   const node = new Node('picture');

@@ -46,10 +46,6 @@ const getDisplayedLevelId = () => UIManager.getView(`${VIEW_FOLDER}M20_PrePare_F
 const getFragmentCount = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
 
 beforeAll(async () => {
-  vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((onResult) => {
-    onResult(VideoAdCode.SHOW_SUCCESS);
-    onResult(VideoAdCode.COMPLETE);
-  });
   simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
   [scoreRun, coinRun] = [PassType.Challenge, PassType.ChallengeCoin].map(
@@ -69,6 +65,10 @@ beforeAll(async () => {
   };
 });
 beforeEach(async () => {
+  vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((onResult) => {
+    onResult(VideoAdCode.SHOW_SUCCESS);
+    onResult(VideoAdCode.COMPLETE);
+  });
   Notifier.send(ListenID.Fight_BackToMain);
   // When a view closes, the next one in the queue opens, such as the announcement of a new piece of equipment.
   do {

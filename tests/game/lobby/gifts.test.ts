@@ -25,9 +25,9 @@ let isSidebarConfirmed = true;
 Notifier.addCall(CallID.Platform_GetScene, () => launchSourceId);
 Notifier.addCall(CallID.Platform_CanNavigateTo, () => isSidebarConfirmed);
 Notifier.addCall(CallID.Platform_CanAddDestop, () => true);
-vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _entry, done) => done?.());
 
 beforeEach(() => {
+  vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _entry, done) => done?.());
   game.storedEntries.clear();
   simulateLogin();
 });

@@ -51,10 +51,7 @@ beforeEach(() => {
   playedSoundIds.clear();
   vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void playedSoundIds.add(id));
 });
-afterEach(async () => {
-  await leaveLevel(game);
-  vi.restoreAllMocks();
-});
+afterEach(() => leaveLevel(game));
 afterAll(() => game.end());
 
 it("a level explains the controls until the player steers, then shows the goal, and the hero can't leave the field", async () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
@@ -14,11 +14,9 @@ import { createGameWithLobby, getItemCount, progress, simulateLogin } from './cr
 
 const game = await createGameWithLobby();
 afterAll(() => game.end());
-beforeAll(() => {
-  vi.spyOn(UIManager, 'Open').mockImplementation(() => {});
-});
 
 beforeEach(async () => {
+  vi.spyOn(UIManager, 'Open').mockImplementation(() => {});
   game.storedEntries.clear();
   UIManager.cleanQueue();
   simulateLogin();

@@ -223,7 +223,7 @@ describe('the backpack battle', () => {
   });
 
   it("unlocks the heroes' page even if the last chapter is won first, or if the game is closed too early", () => {
-    const opened = vi.spyOn(UIManager, 'OpenInQueue').mockClear();
+    const opened = vi.spyOn(UIManager, 'OpenInQueue');
     const countAnnouncements = () =>
       opened.mock.calls.filter(([path]) => path.endsWith('NewFunctionUnlock')).length;
     progress.setLvMaxRound(36, 60, true);

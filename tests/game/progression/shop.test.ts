@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { storage } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -38,7 +38,7 @@ const confirmPurchase = () => getParamOfLastView<Order>().cb();
 const getFragmentCount = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
 const clearViewQueue = () => UIManager.cleanQueue();
 
-beforeAll(() => {
+beforeEach(() => {
   vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((onResult) => {
     onResult(VideoAdCode.SHOW_SUCCESS);
     onResult(adResultCode);
@@ -46,8 +46,6 @@ beforeAll(() => {
   UIManager.Open = (path, args) => {
     viewRequests.push({ view: path.split('/').at(-1)!, param: args?.param });
   };
-});
-beforeEach(() => {
   game.storedEntries.clear();
   UIManager.cleanQueue();
   adResultCode = VideoAdCode.COMPLETE;

@@ -34,7 +34,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   Time.reset();
-  vi.restoreAllMocks();
   Object.assign(Manager, { progress: null, items: null, Shop: null });
   headlessGame.end();
 });

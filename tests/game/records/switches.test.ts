@@ -11,10 +11,7 @@ beforeEach(() => {
   headlessGame = HeadlessGame.create();
   QuorinSdk.init(EPlatform.WEB_DEV, false);
 });
-afterEach(() => {
-  vi.restoreAllMocks();
-  headlessGame.end();
-});
+afterEach(() => headlessGame.end());
 
 const createFeatureSwitches = (remote: unknown): SwitchVo => {
   const switches = new SwitchVo();

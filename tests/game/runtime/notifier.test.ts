@@ -34,7 +34,6 @@ describe('events', () => {
 
   afterEach(() => {
     for (const remove of removeListeners.splice(0)) remove();
-    vi.restoreAllMocks();
   });
 
   it('call listeners with higher priority first, and later listeners first within the same priority', () => {

@@ -34,7 +34,6 @@ beforeEach(() => {
 afterEach(() => {
   TestPlatform.openId = 'player-1';
   Time.reset();
-  vi.restoreAllMocks();
   game.end();
 });
 

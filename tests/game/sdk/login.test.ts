@@ -166,7 +166,6 @@ it('the login continues if the platform or the test panel throws an error', asyn
   const vo = await logIn(game);
   expect([vo.switchVo.fightStamina, vo.userVo.knifePassLv]).toEqual([4, 3]);
   Manager.testPanel = null;
-  vi.restoreAllMocks();
 });
 
 it("the server's responses don't appear in the console", async () => {
@@ -176,7 +175,6 @@ it("the server's responses don't appear in the console", async () => {
   await logIn(game);
   expect(consoleLog.mock.calls.length).toBeGreaterThan(3);
   expect(JSON.stringify(consoleLog.mock.calls)).not.toContain('secret');
-  vi.restoreAllMocks();
 });
 
 const createHttpResponder =

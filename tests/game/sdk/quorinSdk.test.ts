@@ -25,7 +25,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   Time.reset();
-  vi.restoreAllMocks();
   game.end();
 });
 

@@ -35,7 +35,6 @@ afterEach(async () => {
   if (UIManager.isOpenOrLoading(SETTINGS_VIEW_PATH)) UIManager.Close(SETTINGS_VIEW_PATH);
   await game.runSeconds(0.5);
   Notifier.send(ListenID.Fight_BackToMain);
-  vi.restoreAllMocks();
 });
 afterAll(() => game.end());
 
