@@ -1,9 +1,15 @@
+import { assets } from '../assets/assets';
 import { assetLoadHooks } from '../assets/Bundle';
 
 interface LoadHold {
   /** Resolves when matching loads may continue, and rejects if they have to fail. */
   readonly whenReleased: Promise<void>;
   readonly path: string | RegExp;
+}
+
+interface HeldLoads {
+  release(): void;
+  fail(message: string): void;
 }
 
 /** Lets tests delay or reorder the loading of certain paths, or make it fail. */
@@ -19,9 +25,16 @@ export class LoadInterceptor {
 
   /**
    * Makes matching loads wait until `release` or `fail` is called. After `fail`, later loads of these paths also fail,
-   * until `release` is called.
+   * until `release` is called. Assets that are already in memory have to be loaded again.
    */
-  hold(path: string | RegExp): { release(): void; fail(message: string): void } {
+  hold(path: string | RegExp): HeldLoads {
+    for (const assetPath of assets.resources.getAssetPaths())
+      if (matchesPath(path, assetPath)) assets.resources.release(assetPath);
+    return this.holdUnlessLoaded(path);
+  }
+
+  /** Does the same as `hold`, but assets that are already in memory stay available. */
+  holdUnlessLoaded(path: string | RegExp): HeldLoads {
     let release!: () => void;
     let fail!: (error: Error) => void;
     const whenReleased = new Promise<void>((resolve, reject) => {

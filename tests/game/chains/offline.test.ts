@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { system } from '#engine';
+import { assets, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -24,6 +24,7 @@ import { createGameForChapters, disarmHero, leaveChapter, startChapter } from '.
 const game = await createGameForChapters(ItemController);
 const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE_VIEW_PATH = 'ui/ModeChains/M33_Pop_Revive';
+const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
 const CHALLENGE_LEVEL_ID = 10000;
 const { vo } = Manager;
 vo.isGetData = true;
@@ -36,7 +37,7 @@ await fightLoadPromise;
 
 /** Simulates that the network is down until `release` is called. */
 function goOffline(): { release(): void } {
-  const loads = game.loadInterceptor.hold(/./);
+  const loads = game.loadInterceptor.holdUnlessLoaded(/./);
   loads.fail('offline');
   return loads;
 }
@@ -47,6 +48,8 @@ let network = { release() {} };
 ModeBackpackHeroModel.instance.fightinfopack.addGoods('fstcheck');
 
 beforeEach(() => {
+  // Earlier fights may have loaded these views.
+  for (const path of [RESULT_VIEW_PATH, SETTINGS_VIEW_PATH]) assets.resources.release(path);
   Object.assign(Manager.leveMgr.vo, { curPassLv: 4, lvRound: {}, lvIdUnlock: [1] });
   ModeChainsModel.instance.getChallengeState(2)!.cgNum = 3;
   vo.knapsackVo.list = {};
@@ -99,7 +102,6 @@ async function loseAndDeclineRevive(world: ChapterWorld): Promise<void> {
 }
 
 it("if the settings can't be loaded, the next tap on the pause button resumes the fight", async () => {
-  const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
   const world = await startChapter(game, { id: 1 });
   disarmHero(world);
   await game.runSeconds(1);

@@ -38,7 +38,7 @@ describe('a start', () => {
   it('has already loaded the root of the lobby when the title screen disappears', async () => {
     game = await startGame({}, undefined, 'all');
     await game.waitForLobby();
-    game.headlessGame.loadInterceptor.hold('ui/bottombar/BottomBarView');
+    game.headlessGame.loadInterceptor.holdUnlessLoaded('ui/bottombar/BottomBarView');
     await game.headlessGame.runSeconds(1);
     const { UIManager } = await import('#game/manager/UIManager');
     expect(UIManager.getView('ui/bottombar/BottomBarView')).not.toBeNull();
