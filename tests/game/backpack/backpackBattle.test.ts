@@ -27,7 +27,7 @@ import { ModeChainsController } from '#game/module/ModeChains/ModeChainsControll
 import { getBlastSkillId } from '../../../assets/tables/facts/equipment';
 import { createGameForFights } from '../fight/fightFixtures';
 import { DEFAULT_MONSTER_SPEC } from '../fight/monsterFixtures';
-import { getPackView, getWorld, placeNewItems, startBattle } from './backpackFixtures';
+import { getPackView, getWorld, leaveBattle, placeNewItems, startBattle } from './backpackFixtures';
 
 const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const DAGGER_ID = 1;
@@ -46,13 +46,7 @@ beforeAll(async () => {
   ModeBackpackHeroModel.instance.fightinfopack.setVal(BACKPACK_TUTORIAL_DONE_KEY);
 });
 
-afterEach(async () => {
-  vi.restoreAllMocks();
-  for (const path of [...UIManager.views.keys()]) if (/M20_Pop/.test(path)) UIManager.Close(path);
-  Notifier.send(ListenID.Fight_ClickBackHome);
-  Notifier.send(ListenID.Fight_BackToMain);
-  await game.runSeconds(1);
-});
+afterEach(() => leaveBattle(game));
 
 const getRoundStatus = (): RoundStatus | undefined => getWorld().bronMonsterMgr?.cutStatus;
 const getSilverAmount = (): number => getWorld().knapsackMgr.has(Item.silver);

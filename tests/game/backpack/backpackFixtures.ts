@@ -16,6 +16,7 @@ import type { RunParam } from '#game/module/ModeBackpackHero/game/RecordData';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { BACKPACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/BackpackTutorial';
 import { createGameForChapters } from '../chains/chapterFixtures';
+import { closeViews } from '../kit/closeViews';
 
 export const getWorld = (): BackpackWorld => Game.mgr as BackpackWorld;
 export const getPackView = (): M20_Fight_PackView => getWorld().packView as M20_Fight_PackView;
@@ -129,7 +130,7 @@ export async function reopenPage(
   const storedData = [...game.storedEntries];
   touchInput.reset();
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.runSeconds(0.5);
+  await closeViews(game);
   // Discard what the views have stored since the page was closed, because a closed page can't store anything.
   for (const [key, value] of storedData) game.storedEntries.set(key, corruptData(value));
   system.emit('show');
@@ -141,7 +142,7 @@ export async function leaveBattle(game: HeadlessGame): Promise<void> {
   touchInput.reset();
   Notifier.send(ListenID.Fight_ClickBackHome);
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.runSeconds(0.5);
+  await closeViews(game);
 }
 
 /** Returns the IDs of the items' rows in `EquipMergeLv`, in ascending order. */

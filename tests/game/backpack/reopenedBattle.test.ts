@@ -506,7 +506,8 @@ test('a stored backpack battle is only lost when the player has paid for the one
 
 test('a challenge that the player has paid for can still be played if the page was closed while it was loading', async () => {
   await leaveBattle(game);
-  await startOrContinueRun(() => true, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  void startOrContinueRun(() => true, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  while (!hasSavedRun()) await game.runFrame();
   await reopenPage(game);
   expect([getWorld().passType, getWorld().level]).toEqual([PassType.ChallengeCoin, CHALLENGE_LEVEL_ID]);
   expect(getPackView().grid.backpackCells).toHaveLength(9);

@@ -9,6 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { RecommendCodeView } from '#game/module/activity/RecommendCodeView';
 import { BaseUrl } from '#game/sdk/QuorinSdk/net/BaseUrl';
+import { closeViews } from '../kit/closeViews';
 import {
   createGameWithLobby,
   getItemCount,
@@ -33,7 +34,8 @@ const defaultGiftCodeRow = {
   rewardCount: [[1, 1]],
 };
 
-beforeEach(() => {
+beforeEach(async () => {
+  await closeViews(game);
   Manager.storage.clear();
   simulateLogin();
   Manager.vo.switchVo.redeemCode = [

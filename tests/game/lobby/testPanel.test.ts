@@ -1,4 +1,4 @@
-import { afterAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { system } from '#engine';
 import { LevelId } from '#game/config/ids';
 import { getModeViewPaths } from '#game/config/modes';
@@ -10,6 +10,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { TestView } from '#game/module/test/TestView';
+import { closeViews } from '../kit/closeViews';
 import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
 
 const game = await createGameWithLobby();
@@ -27,17 +28,28 @@ const toggleTestPanel = async () => {
   return UIManager.getView(TEST_PANEL_VIEW_PATH) !== null;
 };
 
-it('the test panel is only available if the remote switches allow it', async () => {
+/** Whether the test panel and its global variable existed before the remote switches allowed them. */
+let wasAvailableBefore: boolean[];
+beforeAll(async () => {
   simulateLogin();
-  Manager.vo.userVo.guideIndex = 17;
   Manager.vo.updateSwitchVo({ GM: 0 });
   await game.runUntilIdle();
-  expect([await toggleTestPanel(), 'W' in globalThis]).toEqual([false, false]);
+  wasAvailableBefore = [await toggleTestPanel(), 'W' in globalThis];
   Manager.vo.updateSwitchVo({ GM: 1 });
   // Loading the test panel's code takes longer on a busy machine.
   await vi.waitFor(async () => expect(await toggleTestPanel()).toBe(true), { timeout: 30_000 });
-  expect('W' in globalThis).toBe(true);
-  UIManager.Close(TEST_PANEL_VIEW_PATH);
+});
+beforeEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await closeViews(game);
+  Manager.storage.clear();
+  simulateLogin();
+  Manager.vo.userVo.guideIndex = 17;
+});
+
+it('the test panel is only available if the remote switches allow it', async () => {
+  expect(wasAvailableBefore).toEqual([false, false]);
+  expect([await toggleTestPanel(), 'W' in globalThis]).toEqual([true, true]);
 });
 
 it('all tools of the test panel work in a fight', async () => {

@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs';
-import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, Node } from '#engine';
 import { MissingFileError } from '#engine/core/platform';
 import { MVC } from '#game/framework/MVC';
@@ -12,10 +12,17 @@ import { Game } from '#game/module/fight/Game';
 import { loadMode } from '#game/module/fight/loadMode';
 import { requestFight } from '#game/module/fight/requestFight';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
+import { closeViews } from '../kit/closeViews';
 import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
 const game = await createGameWithAllClasses();
 SdkAlertAdapter.setAdapter(AlertManager);
+beforeAll(async () => {
+  // The lobby also keeps this prefab in memory, so that messages appear even without a connection.
+  void Manager.loader.loadAndKeepInMemory('ui/common/alert/tip');
+  await game.runUntilIdle();
+});
+beforeEach(() => closeViews(game));
 afterAll(() => game.end());
 
 const getVisibleTipTexts = () =>

@@ -9,6 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
+import { closeViews } from '../kit/closeViews';
 import { createGameWithViews } from './createGameWithViews';
 
 /** The lifecycle steps of all views in this file, in chronological order. */
@@ -117,11 +118,7 @@ beforeEach(() => {
   recordedSteps.length = 0;
 });
 
-afterEach(async () => {
-  UIManager.cleanQueue();
-  for (const path of [...UIManager.views.keys()]) UIManager.Close(path);
-  await game.runUntilIdle();
-});
+afterEach(() => closeViews(game));
 
 afterAll(() => game.end());
 
