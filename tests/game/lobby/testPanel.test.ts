@@ -10,8 +10,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { TestView } from '#game/module/test/TestView';
-import { closeViews } from '../kit/closeViews';
-import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
+import { createGameWithLobby, openLobbyAsNewPlayer, simulateLogin } from '../progression/createGameWithLobby';
 
 const game = await createGameWithLobby();
 afterAll(() => game.end());
@@ -39,13 +38,7 @@ beforeAll(async () => {
   // Loading the test panel's code takes longer on a busy machine.
   await vi.waitFor(async () => expect(await toggleTestPanel()).toBe(true), { timeout: 30_000 });
 });
-beforeEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await closeViews(game);
-  Manager.storage.clear();
-  simulateLogin();
-  Manager.vo.userVo.guideIndex = 17;
-});
+beforeEach(() => openLobbyAsNewPlayer(game));
 
 it('the test panel is only available if the remote switches allow it', async () => {
   expect(wasAvailableBefore).toEqual([false, false]);

@@ -22,7 +22,7 @@ import { startLevel } from '#game/module/moreGames/startLevel';
 import { NotifyID } from '#game/NotifyID';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
+import { createGameWithLobby, getItemCount, openLobbyAsNewPlayer, progress } from './createGameWithLobby';
 
 const game = await createGameWithLobby();
 const LOBBY_PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
@@ -34,12 +34,14 @@ const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
 const NEW_EQUIPMENT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
 const createArgsForNewEquipmentView = () => MVC.openArgs().setParam({ id: 1000 });
 const MINI_GAMES_VIEW_PATH = 'ui/setting/MiniGameView';
-const POPUP_VIEW_PATHS = [ENERGY_VIEW_PATH, RESULT_VIEW_PATH, REWARD_VIEW_PATH, NEW_EQUIPMENT_VIEW_PATH];
 
 /** Ids of the levels for which a fight was requested. The tests don't open these fights. */
 const startedLevelIds: number[] = [];
 const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
 const getFightPage = () => UIManager.getView<M20_PrePare_Fight>(`${LOBBY_PAGE_PATH_PREFIX}Fight`)!;
+const winChaptersUpTo = (last: number) => {
+  for (let chapter = 1; chapter <= last; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+};
 const setEnergy = (energy: number) => Manager.vo.knapsackVo.setVal(Item.Energy, energy);
 const getVisibleTipTexts = () =>
   UIManager.layerRoots(MVC.eUILayer.Guide)
@@ -65,28 +67,17 @@ async function returnToLobby(isFightOver = true): Promise<void> {
   await game.runSeconds(1);
 }
 
-beforeAll(async () => {
-  simulateLogin();
-  Manager.vo.userVo.guideIndex = 17;
+beforeAll(() => {
   // Record requested fights instead of opening them, because only the requests and their costs matter here.
   const { Open } = UIManager;
   UIManager.Open = (path, args) => {
     if (path.endsWith('FightScene')) startedLevelIds.push((args!.param as { id: number }).id);
     else Open.call(UIManager, path, args);
   };
-  Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await game.runUntilIdle();
-  await game.runSeconds(1);
 });
 beforeEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await game.runSeconds(3);
-  UIManager.cleanQueue();
-  for (const view of POPUP_VIEW_PATHS) if (UIManager.getView(view)) UIManager.Close(view);
-  await game.runSeconds(1);
+  await openLobbyAsNewPlayer(game);
   startedLevelIds.length = 0;
-  getLobbyMenu().showTab(Tab.Fight);
-  await game.runFrame();
   setEnergy(30);
 });
 afterAll(() => game.end());
@@ -396,7 +387,7 @@ describe('the chapter card', () => {
     getFightPage().loadItem(1);
     getFightPage().selectDiff(2);
     expect([getFightPage().curSelectPass.lvid, lockText()]).toEqual([1001, '通关第6章后解锁']);
-    for (let chapter = 2; chapter <= 6; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+    winChaptersUpTo(6);
     getFightPage().loadItem(1001);
     expect(lockText()).toBe('');
     getFightPage().loadItem(1007);
@@ -404,6 +395,7 @@ describe('the chapter card', () => {
   });
 
   it('gives the reward of a sweep before it shows the result, and offers sweeps for energy and then for ads until none is left', async () => {
+    winChaptersUpTo(1);
     const sweeps = Manager.leveMgr.vo.dailyData;
     Object.assign(sweeps, { sweep_count: 1, sweep_count_ad: 1 });
     const sweep = async () => {
@@ -424,6 +416,7 @@ describe('the chapter card', () => {
   });
 
   it('offers the additional sweeps of a card as soon as the player has bought it', () => {
+    winChaptersUpTo(1);
     Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 0 });
     getFightPage().loadItem(1);
     Notifier.send(ListenID.Shop_BuyCharge, Cfg.PayShop.get(201)!);
@@ -435,6 +428,7 @@ describe('the chapter card', () => {
     const video = vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {
       reportAdResult = done;
     });
+    winChaptersUpTo(1);
     Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 1 });
     getFightPage().loadItem(1);
     await game.runFrame();
@@ -450,6 +444,7 @@ describe('the chapter card', () => {
   });
 
   it('takes only one coupon for a sweep, no matter how often it is tapped while the result is loading', async () => {
+    winChaptersUpTo(1);
     Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 2 });
     Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
     Manager.vo.knapsackVo.setVal(Item.adcoupons_out, 3);
@@ -505,6 +500,7 @@ describe('a challenge', () => {
   };
 
   it('costs energy only once, and only while it is unlocked and has attempts left', async () => {
+    winChaptersUpTo(6);
     await startChallenge('神龙之战');
     expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
     Notifier.send(ListenID.Fight_BackToMain);
@@ -518,7 +514,7 @@ describe('a challenge', () => {
 
 it('announces a weapon that a chapter has unlocked', async () => {
   const noticeView = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
-  for (let chapter = 1; chapter <= 7; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+  winChaptersUpTo(7);
   await game.runSeconds(1);
   UIManager.cleanQueue();
   if (UIManager.getView(noticeView)) UIManager.Close(noticeView);
@@ -588,7 +584,7 @@ it('the chapter card stays on a harder chapter after a win, and marks neighbouri
   const getSelectedChapter = () => getFightPage().curSelectPass.lvid;
   const getBadgeStates = () =>
     [getFightPage().leftnode, getFightPage().rightnode].map(({ active }) => active);
-  for (let chapter = 1; chapter <= 8; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+  winChaptersUpTo(8);
   for (const chapter of [1, 2, 3]) {
     for (let i = 0; i < 3; i++) Manager.leveMgr.setLvRewardData(chapter, i);
   }

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it } from 'vitest';
 import { Button, Label, ScrollView } from '#engine';
 import { CallID } from '#game/CallID';
 import { VideoButton } from '#game/component/UI/rewardButtons';
@@ -29,7 +29,7 @@ import { claimDailySignInReward } from '#game/module/lobby/signIn/signInRewards'
 import { Tab } from '#game/module/lobby/tabs';
 import { NotifyID } from '#game/NotifyID';
 import { GuideStep } from '#game/vo/GuideStep';
-import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
+import { createGameWithLobby, getItemCount, openLobbyAsNewPlayer, progress } from './createGameWithLobby';
 
 const game = await createGameWithLobby();
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
@@ -65,16 +65,7 @@ function removeAllFragments(): void {
   for (const id of progress.fragmentsPack.keys) progress.fragmentsPack.del(id);
 }
 
-beforeAll(async () => {
-  simulateLogin();
-  Manager.vo.userVo.guideIndex = 17;
-  Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await game.runUntilIdle();
-  await game.runSeconds(1);
-});
-beforeEach(() => {
-  UIManager.cleanQueue();
-});
+beforeEach(() => openLobbyAsNewPlayer(game));
 afterAll(() => game.end());
 
 describe('the equipment page', () => {
@@ -85,7 +76,7 @@ describe('the equipment page', () => {
       .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === piece)!;
   const getEquippedIds = () => progress.userEquipPack.equipmentInUse.map(({ id }) => id);
 
-  beforeAll(() => showTab(Tab.Equip));
+  beforeEach(() => showTab(Tab.Equip));
 
   it('lets a piece replace another one, even if more equipment is unlocked meanwhile', async () => {
     progress.userEquipPack.addEquipment(1009);
@@ -103,6 +94,7 @@ describe('the equipment page', () => {
   });
 
   it('equips a piece immediately if there is a free slot', async () => {
+    progress.userEquipPack.addEquipment(1010);
     const [first] = getEquippedIds();
     card(first).delete();
     await game.runFrames(2);
@@ -295,8 +287,6 @@ it('the guide points at a piece of equipment again if the player had turned away
   const { userVo } = Manager.vo;
   let guideCount = 0;
   const count = () => void guideCount++;
-  // Close the details that an earlier test may have opened.
-  await openPopup(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () => {});
   Notifier.addListener(ListenID.Common_Guide_Forcus, count);
   userVo.guideIndex = 12;
   await showTab(Tab.Equip);
@@ -344,7 +334,7 @@ it('the guide points at the piece that can be upgraded, even if the player has j
   userVo.guideIndex = GuideStep.OpenEquipmentDetails;
   const page = Notifier.call(CallID.M20_SelectEquip)!;
   const getCard = () =>
-    page.node.getComponentsInChildren(M20EquipitemList).find(({ equipID }) => equipID === DAGGER_ID)!;
+    page.node.getComponentsInChildren(M20EquipitemList).find(({ equipcfg }) => equipcfg?.id === DAGGER_ID)!;
   page.onClickItem(getCard());
   getCard().delete();
   await game.runSeconds(0.5);
@@ -379,7 +369,7 @@ describe('heroes', () => {
       .node.getComponentsInChildren(roleItem)
       .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === hero);
 
-  beforeAll(() => showTab(Tab.Role));
+  beforeEach(() => showTab(Tab.Role));
 
   it('can only be played when they are unlocked, which takes all of their fragments', async () => {
     card(3002)!.select();
