@@ -6,6 +6,7 @@ import { log } from '../core/log';
  */
 export class ErrorCollector {
   private readonly expectedErrorPatterns: (string | RegExp)[] = [];
+  private readonly allowedErrorPatterns: (string | RegExp)[] = [];
   private readonly loggedErrors: string[] = [];
   private readonly originalLogError = log.error;
 
@@ -19,10 +20,15 @@ export class ErrorCollector {
     this.expectedErrorPatterns.push(pattern);
   }
 
+  allowError(pattern: string | RegExp): void {
+    this.allowedErrorPatterns.push(pattern);
+  }
+
   end(): void {
     log.error = this.originalLogError;
+    const acceptedErrorPatterns = [...this.expectedErrorPatterns, ...this.allowedErrorPatterns];
     const unexpected = this.loggedErrors.filter(
-      (line) => !this.expectedErrorPatterns.some((pattern) => matchesLine(pattern, line)),
+      (line) => !acceptedErrorPatterns.some((pattern) => matchesLine(pattern, line)),
     );
     const missing = this.expectedErrorPatterns.filter(
       (pattern) => !this.loggedErrors.some((line) => matchesLine(pattern, line)),

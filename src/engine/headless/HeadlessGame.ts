@@ -175,6 +175,11 @@ export class HeadlessGame {
     this.errorCollector.expectError(match);
   }
 
+  /** Allows an error to be logged. Use this for errors that only some tests in a file cause. */
+  allowError(match: string | RegExp): void {
+    this.errorCollector.allowError(match);
+  }
+
   end(): void {
     resetDirector();
     this.errorCollector.end();

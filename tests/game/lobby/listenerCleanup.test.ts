@@ -48,7 +48,7 @@ const testedViewPaths = assets.resources
   .filter((path) => isNonFightView(path) && !UIManager.isOpenOrLoading(path));
 
 // Many views log an error because their parameters are missing. They register their listeners anyway.
-game.expectError('TypeError');
+game.allowError('TypeError');
 
 it.each(testedViewPaths)('%s removes its listeners when it closes', (path) =>
   expectNoListenersLeft(async () => {

@@ -27,10 +27,9 @@ const testedPlatforms: SimulatedPlatform[] = SIMULATED_PLATFORMS
 
 const headlessGame = await createGameWithLobby();
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
-headlessGame.expectError('The platform did not respond to the login');
-// This platform also provides the storage, which can't be read while the platform throws errors.
-if (testedPlatforms.some(({ platform }) => platform === 'BYTE_DANCE'))
-  headlessGame.expectError('broken platform');
+headlessGame.allowError('The platform did not respond to the login');
+// Douyin also provides the storage, which can't be read while the platform throws errors.
+headlessGame.allowError('broken platform');
 
 let game: GameOnSimulatedPlatform;
 afterEach(() => game?.end());
