@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it } from 'vitest';
 import { Component, component, director, Node, nodeGroups, Size, Vec2 } from '#engine';
+import { createDefaultCollisionMatrix } from '#engine/core/groups';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import {
   type BodyContact,
@@ -18,6 +19,7 @@ beforeEach(() => {
   director.scene.destroyAllChildren();
   Node.removeDestroyedNodes();
   director.isPhysicsEnabled = true;
+  nodeGroups.collisionMatrix = createDefaultCollisionMatrix();
 });
 
 function addNode(name: string, x: number, y: number, group = 'Goods', parent = director.scene): Node {

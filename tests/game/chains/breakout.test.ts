@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { director } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { MCBrick } from '#game/module/ModeChains/game/MCBrick';
-import { createGameWithRecordedPopUps, requestedPopUps, startChapter } from './chapterFixtures';
+import { createGameWithRecordedPopUps, leaveChapter, requestedPopUps, startChapter } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
 afterAll(() => game.end());
@@ -16,7 +16,7 @@ const BRICK_ROW_COUNT = 4;
 let world: ChapterWorld;
 
 // The game has no level of this type, so the test defines one. The hero has to break through a wall of bricks.
-beforeAll(async () => {
+beforeAll(() => {
   const path = { ...Cfg.dragonPath.get(1)!, id: LEVEL_ID, dragonLvId: LEVEL_ID };
   const route = [BRICK_ROW_COUNT, 900, 0, 400];
   const otherValue = [[PassType.Breakout, 0.6]];
@@ -35,9 +35,12 @@ beforeAll(async () => {
     const id = LEVEL_ID * 1000 + i;
     Cfg.bagMonsterLv.addItems(id, { ...row, id } as typeof brick);
   });
+});
+beforeEach(async () => {
   world = await startChapter(game, { id: LEVEL_ID });
   await game.runSeconds(1);
 });
+afterEach(() => leaveChapter(game));
 
 const getBricks = () => [...world.monsterMap.map.values()].filter((monster) => monster instanceof MCBrick);
 

@@ -43,8 +43,9 @@ const grantedRewards: Reward[][] = [];
 Notifier.addListener(ListenID.Item_GetReward, (rewards) => void grantedRewards.push(rewards));
 
 beforeEach(() => {
+  Manager.storage.clear();
+  Notifier.send(ListenID.Login_Finish);
   grantedRewards.length = 0;
-  Object.assign(getChapterProgress(), { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   inventory.list = {};
   inventory.addGoods(Item.Energy, 30);
 });

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { Manager } from '#game/manager/Manager';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { MCDragoMutilation } from '#game/module/ModeChains/game/MCDragoMutilation';
@@ -17,6 +18,8 @@ const INVINCIBILITY_BUFF_ID = 9991;
 /** A chapter with a single dragon, which starts off-screen. */
 const SINGLE_DRAGON_CHAPTER_ID = 8;
 const game = await createGameWithRecordedPopUps();
+// Dragons never become enraged by chance, because the tests compare their speeds.
+Manager.vo.switchVo.dragonCrzay = [];
 afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 

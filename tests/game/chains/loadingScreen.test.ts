@@ -14,6 +14,7 @@ afterAll(() => game.end());
 afterEach(async () => {
   await leaveChapter(game);
   await game.runSeconds(3);
+  if (getLoadingScreen()) UIManager.Close(LOADING_SCREEN_PATH);
 });
 
 const getLoadingScreen = () => UIManager.getView(LOADING_SCREEN_PATH);

@@ -1,10 +1,13 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { JsonAsset, TextAsset } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Cfg, type TableName } from '#game/config/Cfg';
 import { compressTable } from '../../../tools/tables/packTables';
 
 let game: HeadlessGame;
+beforeEach(() => {
+  Cfg.cfgLoadNum = 0;
+});
 afterEach(() => game.end());
 
 const tableNames = Object.keys(Cfg.keyJson) as TableName[];

@@ -16,7 +16,10 @@ import { addHeroWithoutSkills, giveSkill } from '../fight/skillFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(destroyFight);
+afterEach(() => {
+  destroyFight();
+  Notifier.send(ListenID.Fight_BackToMain);
+});
 
 let world: FightWorld;
 let hero: OrganismBase;

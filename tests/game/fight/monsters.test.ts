@@ -9,12 +9,17 @@ import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { NodePool } from '#game/module/pool/NodePool';
 import { createGameForFights, destroyFight, startFight } from './fightFixtures';
 import { addHero, addMonster } from './monsterFixtures';
 
 const game = await createGameForFights();
 afterAll(() => game.end());
-afterEach(destroyFight);
+afterEach(() => {
+  destroyFight();
+  // Some tests expect that the next monster reuses the node of the removed one.
+  NodePool.clear();
+});
 
 const ELITE_MONSTER_ID = 110;
 const { Type } = State;

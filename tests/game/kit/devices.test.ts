@@ -1,4 +1,4 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, afterEach, expect, it } from 'vitest';
 import { director, Node, Rect, Sprite, Widget } from '#engine';
 import { PopupInset } from '#game/component/UI/PopupInset';
 import { ScreenMatch, ScreenMatchType } from '#game/component/UI/ScreenMatch';
@@ -17,6 +17,12 @@ import { layOutView } from './layOutView';
 const game = await createGameWithAllClasses('zh', { width: 1080, height: 2340 });
 const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 Manager.vo.designSize = GameUtil.getRealDesignSize();
+const { getMenuButtonArea } = game.platform;
+afterEach(() => {
+  panelLayer.destroyAllChildren();
+  game.platform.getMenuButtonArea = getMenuButtonArea;
+  director.resize(1080, 2340);
+});
 afterAll(() => game.end());
 
 it('on a tall screen, elements at the top leave space for the notch', async () => {

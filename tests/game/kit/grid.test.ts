@@ -1,4 +1,4 @@
-import { afterAll, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { component, Label, Node, Prefab, ScrollView, Vec2 } from '#engine';
 import { GRID_TYPE } from '#game/component/gridview/GRID_TYPE';
 import { GridView } from '#game/component/gridview/GridView';
@@ -74,31 +74,39 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
       components: [{ class: 'Label', fields: { overflow: 2 } }, { class: NumberCell.name }],
     },
   });
-  const node = new Node('grid');
-  node.setContentSize(600, 800);
-  const view = new Node('view');
-  const content = new Node('content');
-  for (const part of [view, content]) part.setAnchorPoint(0, 1);
-  view.setContentSize(600, 800);
-  view.position = new Vec2(-300, 400);
-  view.parent = node;
-  content.parent = view;
-  const scroll = node.addComponent(ScrollView);
-  scroll.content = content;
-  const grid = node.addComponent(GridView<number>);
-  grid.setAttribute({ scrollview: scroll, content, templete: template, key_count: 3 });
-  node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+  const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
+  const list = range(0, 999);
+  let node: Node;
+  let view: Node;
+  let content: Node;
+  let scroll: ScrollView;
+  let grid: GridView<number>;
+  beforeEach(() => {
+    node = new Node('grid');
+    node.setContentSize(600, 800);
+    view = new Node('view');
+    content = new Node('content');
+    for (const part of [view, content]) part.setAnchorPoint(0, 1);
+    view.setContentSize(600, 800);
+    view.position = new Vec2(-300, 400);
+    view.parent = node;
+    content.parent = view;
+    scroll = node.addComponent(ScrollView);
+    scroll.content = content;
+    grid = node.addComponent(GridView<number>);
+    grid.setAttribute({ scrollview: scroll, content, templete: template, key_count: 3 });
+    node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+    grid.loadData(list);
+  });
+  afterEach(() => node.destroy());
 
   const getVisibleNumbers = () =>
     content.children
       .filter((cell) => cell.active)
       .map((cell) => Number(cell.getComponent(Label)!.string))
       .sort((a, b) => a - b);
-  const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
-  const list = range(0, 999);
 
   it('fills its visible cells one after another', async () => {
-    grid.loadData(list);
     expect(getVisibleNumbers()).toEqual([0]);
     await game.runSeconds(0.5);
     expect(getVisibleNumbers()).toEqual(range(0, 11));
@@ -106,6 +114,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
   });
 
   it('shows other entries in the same few cells when it is scrolled', async () => {
+    await game.runSeconds(0.5);
     scroll.scrollToOffset(new Vec2(0, 300));
     await game.runSeconds(0.5);
     expect(getVisibleNumbers()).toEqual(range(3, 17));
@@ -116,13 +125,16 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
   });
 
   it('adds cells when its visible area gets higher', async () => {
+    scroll.scrollToOffset(new Vec2(0, 60_000));
+    await game.runSeconds(0.5);
     for (const part of [node, view]) part.height = 1400;
     await game.runSeconds(0.8);
     expect(getVisibleNumbers()).toEqual(range(900, 920));
-    for (const part of [node, view]) part.height = 800;
   });
 
   it('starts from the top with a shorter list, and shows no cells for an empty one', async () => {
+    scroll.scrollToOffset(new Vec2(0, 60_000));
+    await game.runSeconds(0.5);
     grid.loadData([7, 8]);
     expect(getVisibleNumbers()).toContain(7);
     await game.runSeconds(0.2);

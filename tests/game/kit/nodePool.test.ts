@@ -1,4 +1,4 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, beforeEach, expect, it } from 'vitest';
 import { Node } from '#engine';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
@@ -7,6 +7,7 @@ import { createGameWithAllClasses } from './createGameWithAllClasses';
 const game = await createGameWithAllClasses();
 const FLOATING_NUMBER_PREFAB_PATH = 'ui/common/NumTips';
 
+beforeEach(() => NodePool.clear());
 afterAll(() => game.end());
 
 function spawnAndRecordNodes(path = FLOATING_NUMBER_PREFAB_PATH): {
@@ -34,7 +35,6 @@ it('reuses a returned node, but provides it asynchronously and without a parent'
 });
 
 it("doesn't provide a node that was returned before it was loaded, and loads it only once", async () => {
-  NodePool.clear();
   const heldLoad = game.loadInterceptor.hold(FLOATING_NUMBER_PREFAB_PATH);
   const returnedEarly = spawnAndRecordNodes();
   NodePool.despawn(returnedEarly.item);

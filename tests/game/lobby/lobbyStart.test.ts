@@ -102,6 +102,7 @@ it('the player is offered a reload if the menu no longer exists, and again when 
 });
 
 it('the first fight opens if the network returns just after the game has stopped waiting for it', async () => {
+  game.expectError('CHAINS could not be loaded');
   const heroLoads = game.loadInterceptor.hold('entity/fight/ModeChains/role');
   heroLoads.fail('offline');
   const { platform } = game;

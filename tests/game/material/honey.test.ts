@@ -62,8 +62,10 @@ const swipeAtHeight = (y: number) => swipe({ x: -340, y }, { x: 340, y });
 
 it('the animated finger only shows how to cut while no bee is in the way', async () => {
   const finger = getLevelNode('sz').getChildByName('finger')!;
-  const left = finger.x;
   freezeBeesAt({ x: 0, y: 40 });
+  // Wait until the finger has finished if it had already started.
+  await game.runSeconds(4);
+  const left = finger.x;
   await game.runSeconds(4);
   expect(finger.x).toBe(left);
   freezeBeesAt({ x: 0, y: 380 });

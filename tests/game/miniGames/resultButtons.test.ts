@@ -29,6 +29,8 @@ beforeAll(async () => {
 afterEach(() => {
   (Game.mgr as LevelWorld).passParam.isTryPaly = false;
   Manager.leveMgr.vo.curPassLv = 0;
+  Manager.vo.userVo.unLockMode = [];
+  Manager.vo.knapsackVo.list = {};
 });
 afterAll(async () => {
   await leaveLevel(game);

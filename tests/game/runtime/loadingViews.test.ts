@@ -9,6 +9,7 @@ import '#game/module/loading/BanClickView';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import '#game/module/loading/LoadingMapView';
 import '#game/module/loading/LoadingView';
+import { LOADING_SCREEN_PATH } from '#game/module/loading/waitForLoadingScreen';
 import { NotifyID } from '#game/NotifyID';
 import '#game/util/ExSprite';
 import { createGameWithViews } from './createGameWithViews';
@@ -28,7 +29,10 @@ beforeAll(async () => {
   await game.runUntilIdle();
 });
 
-afterEach(() => game.runSeconds(3));
+afterEach(async () => {
+  await game.runSeconds(3);
+  if (UIManager.getView(LOADING_SCREEN_PATH)) UIManager.Close(LOADING_SCREEN_PATH);
+});
 
 afterAll(() => {
   loadingController.changeListener(false);
@@ -110,11 +114,10 @@ it.each([
   expect(await tapReachesLowestLayer()).toBe(free);
 });
 
-// This has to be the first test that opens the loading screen, because the screen is reused.
 it('the loading screen covers the old map completely before the map changes', async () => {
   let opacity = 0;
   Notifier.send(ListenID.Game_StartLoadMap, 'map', () => {
-    const curtain = UIManager.getView('ui/loading/LoadingMapView')!.node.getChildByPath('bg/curtain')!;
+    const curtain = UIManager.getView(LOADING_SCREEN_PATH)!.node.getChildByPath('bg/curtain')!;
     opacity = Math.min(curtain.opacity, curtain.parent!.opacity);
   });
   await game.runSeconds(0.5);
@@ -128,7 +131,7 @@ it('the loading screen closes when the map is loaded and the player had time to 
   for (const map of ['first', 'second']) {
     Notifier.send(ListenID.Game_StartLoadMap, map, recordCall(`${map} closed`), recordCall(`${map} open`));
     await game.runSeconds(0.2);
-    const loadingScreen = UIManager.getView('ui/loading/LoadingMapView')!;
+    const loadingScreen = UIManager.getView(LOADING_SCREEN_PATH)!;
     expect([loadingScreen.desc.string, loadingScreen.node.active]).toEqual([map, true]);
     Notifier.send(ListenID.Game_EndLoadMap);
     expect(loadingScreen.isShowed).toBe(true);

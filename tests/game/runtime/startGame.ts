@@ -31,7 +31,11 @@ export async function startGame(
   const { NotifyID } = await import('#game/NotifyID');
   const { Manager } = await import('#game/manager/Manager');
   // The launcher imports these modules during the start. Importing them first avoids thousands of empty frames.
-  await Promise.all([import('#game/launch/features'), import('#game/launch/modes/ModeChains')]);
+  await Promise.all([
+    import('#game/launch/features'),
+    import('#game/launch/modes/ModeChains'),
+    import('#game/language/traditional'),
+  ]);
   const { CONTROLLER_CLASSES } = await import('#game/launch/ModuleLauncher');
   if (controllers !== 'all') CONTROLLER_CLASSES.splice(0, CONTROLLER_CLASSES.length, ...controllers);
 
