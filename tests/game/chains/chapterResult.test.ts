@@ -23,6 +23,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
 import { CHAPTER_COUNT } from '../../../assets/tables/facts/chapters';
+import { closeViews } from '../kit/closeViews';
 import {
   createGameForChapters,
   disarmHero,
@@ -50,11 +51,9 @@ beforeEach(() => {
   inventory.addGoods(Item.Energy, 30);
 });
 afterEach(async () => {
-  UIManager.cleanQueue();
-  for (const path of [RESULT_VIEW_PATH, REVIVE_VIEW_PATH, NEW_WEAPON_VIEW_PATH])
-    if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
-  await game.runSeconds(0.5);
   await leaveChapter(game);
+  // Leaving a chapter can announce new weapons.
+  await closeViews(game);
 });
 afterAll(() => game.end());
 
