@@ -3,10 +3,12 @@
  * JavaScript and doesn't import any packages, because it runs before they are installed.
  */
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const MIN_NODE_VERSION = [20, 19];
+/** Contains the ID of the process that is installing packages. The file remains if the installation is interrupted. */
+const INSTALLER_FILE = 'node_modules/.installer';
 
 function stop(message) {
   console.error(message);
@@ -34,13 +36,28 @@ function hasPackages() {
   });
 }
 
-function installPackages() {
-  if (hasPackages()) return;
-  console.log('Installing packages …');
-  // `--no-save` keeps the lock file unchanged, because older versions of npm would rewrite it.
-  if (!run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true })) {
-    stop('The packages could not be installed: see above, then try "npm install".');
+function isRunning(processId) {
+  try {
+    return process.kill(processId, 0);
+  } catch {
+    return false;
   }
+}
+
+function installPackages() {
+  const isIncomplete = existsSync(INSTALLER_FILE);
+  if (!isIncomplete && hasPackages()) return;
+  console.log('Installing packages …');
+  // An interrupted installation leaves incomplete packages, which npm would keep.
+  if (isIncomplete && !isRunning(Number(readFileSync(INSTALLER_FILE, 'utf8')))) {
+    rmSync('node_modules', { recursive: true, force: true });
+  }
+  mkdirSync('node_modules', { recursive: true });
+  writeFileSync(INSTALLER_FILE, `${process.pid}`);
+  // `--no-save` keeps the lock file unchanged, because older versions of npm would rewrite it.
+  const isInstalled = run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true });
+  rmSync(INSTALLER_FILE, { force: true });
+  if (!isInstalled) stop('The packages could not be installed: see above, then try "npm install".');
 }
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
