@@ -1,7 +1,7 @@
-import { parseArgs } from 'node:util';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { launchChromium } from './chromium';
+import { parseOptions } from './parseOptions';
 import { servePages } from './servePages';
 
 const USAGE = `npm run shot -- <prefab path or skill/id> [picture.png] [options]
@@ -17,7 +17,7 @@ const PORT = 5170;
 const SCREENSHOT_GAP_PIXELS = 4;
 const SCREENSHOT_PAGE_PATH = 'tools/shot/index.html';
 
-const { values, positionals } = parseArgs({
+const { values, positionals } = parseOptions({
   allowPositionals: true,
   options: {
     size: { type: 'string', default: '750x1334' },
@@ -29,9 +29,9 @@ const { values, positionals } = parseArgs({
     menu: { type: 'boolean', default: false },
   },
 });
-const [prefab, out = 'shot.png'] = positionals;
+const [prefab, out = 'shot.png', unexpectedArgument] = positionals;
 const [width, height] = values.size.split('x').map(Number);
-if (!prefab || !width || !height) {
+if (!prefab || !width || !height || unexpectedArgument) {
   console.error(USAGE);
   process.exit(1);
 }

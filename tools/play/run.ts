@@ -1,5 +1,5 @@
-import { parseArgs } from 'node:util';
 import { CHAPTER_COUNT } from '../../assets/tables/facts/chapters';
+import { parseOptions } from '../parseOptions';
 import type { PackingStyle } from './backpack/runPlan';
 import { simulateBackpackBattles } from './backpack/simulateBackpackBattles';
 import type { PlayStyleName } from './chapters/playStyles';
@@ -8,7 +8,7 @@ import { checkLongTermProgress } from './checkLongTermProgress';
 import { checkMiniGames } from './modes/checkMiniGames';
 import { playEachModeOnce } from './once/playEachModeOnce';
 
-const { values: options } = parseArgs({
+const { values: options } = parseOptions({
   options: {
     /** Levels to play, for example `1-5,1004`. */
     chapters: { type: 'string' },
