@@ -1,10 +1,14 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { FileType } from '../core/platform';
 
 /** Reads a file of the built game, as if the browser had downloaded it. For images, only the size is read. */
 export function readBuiltAsset(bundle: string, file: string, type: FileType): unknown {
-  const bytes = readFileSync(join('dist', bundle, file));
+  const folder = join('dist', bundle);
+  if (!existsSync(join(folder, 'manifest.json'))) {
+    throw new Error('The assets are not built yet. Run "npm run assets" first.');
+  }
+  const bytes = readFileSync(join(folder, file));
   if (type === 'text') return bytes.toString();
   if (type === 'json') return JSON.parse(bytes.toString());
   return type === 'image' ? readWebpSize(bytes) : { duration: 1 };
