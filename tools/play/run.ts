@@ -1,3 +1,4 @@
+import levels from '../../assets/tables/BagModeLv';
 import { CHAPTER_COUNT } from '../../assets/tables/facts/chapters';
 import { parseOptions } from '../parseOptions';
 import type { PackingStyle } from './backpack/runPlan';
@@ -51,6 +52,10 @@ const levelIds = (options.chapters ?? defaultOptions.chapters).split(',').flatMa
   const [from, to = from] = range.split('-').map(Number);
   return Array.from({ length: to - from + 1 }, (_, i) => from + i);
 });
+if (levelIds.length === 0 || levelIds.some((id) => !levels.some(({ lvid }) => lvid === id))) {
+  console.error(`"--chapters ${options.chapters}" contains levels that don't exist`);
+  process.exit(1);
+}
 
 async function run(): Promise<boolean> {
   if (options.month) return checkLongTermProgress();
