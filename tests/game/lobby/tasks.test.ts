@@ -71,7 +71,7 @@ it.each([
 });
 
 it("the task controller counts progress, gives rewards and opens the page of a task, but doesn't touch the gifts of a new day", async () => {
-  new TaskController();
+  if (!Notifier.isExist(ListenID.Task_OpenMainView)) new TaskController();
   simulateLogin();
   Manager.vo.userVo.dailyData.freeCoin = true;
   Notifier.send(NotifyID.Time_NewDay);

@@ -327,9 +327,9 @@ it("a new day restores the player's shares, even if the game is open at midnight
 });
 
 it('Douyin keeps the data of different accounts apart in both of its storages', async () => {
-  const getOwnData = () => [storage.getItem('GameTaskDay'), game.vo.knapsackVo.has('star')];
+  const getOwnData = () => [storage.getItem('deviceEntry'), game.vo.knapsackVo.has('star')];
   await startGame('BYTE_DANCE');
-  storage.setItem('GameTaskDay', '[[6,1]]');
+  storage.setItem('deviceEntry', '[[6,1]]');
   game.vo.knapsackVo.addGoods('star');
   await game.seconds(4);
   for (const [openid, ...ownData] of [

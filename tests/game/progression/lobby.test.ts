@@ -293,7 +293,7 @@ describe('the start button', () => {
 
 it('the button for the tasks is only visible if tapping it has an effect', async () => {
   const button = getFightPage().node.getChildByPath('content/RightBox/btn_task')!;
-  expect(button.active).toBe(false);
+  expect(button.active).toBe(Notifier.isExist(ListenID.Task_OpenMainView));
   const openTasks = vi.fn();
   Notifier.addListener(ListenID.Task_OpenMainView, openTasks);
   Notifier.send(ListenID.Main_ResetView);

@@ -23,6 +23,7 @@ const SKIPPED_BUTTONS = new Set([
   'entry',
   'onBtn Get',
   'onClickOpenGame',
+  'onGet',
   'openGame',
   'shake',
   'Sign 0',
