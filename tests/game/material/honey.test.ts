@@ -172,6 +172,5 @@ it("the bees stay on the comb as long as the player doesn't cut", async () => {
   // A bee that only tries a single direction can't find its way back after it has stepped off the comb.
   vi.spyOn(platform, 'random').mockReturnValue(0);
   await game.runSeconds(5);
-  vi.restoreAllMocks();
   expect(getBees().every((bee) => !bee.getComponent(CutLevelBee)!._isOut)).toBe(true);
 });
