@@ -7,7 +7,7 @@ import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node
 import { fileURLToPath } from 'node:url';
 
 const MIN_NODE_VERSION = [20, 19];
-/** Contains the ID of the process that is installing packages. The file remains if the installation is interrupted. */
+/** Contains the ID of the process that installs packages. The file remains until the installation has succeeded. */
 const INSTALLER_FILE = 'node_modules/.installer';
 
 function stop(message) {
@@ -48,16 +48,19 @@ function installPackages() {
   const isIncomplete = existsSync(INSTALLER_FILE);
   if (!isIncomplete && hasPackages()) return;
   console.log('Installing packages …');
-  // An interrupted installation leaves incomplete packages, which npm would keep.
+  // An interrupted or failed installation can leave incomplete packages, which npm would keep.
   if (isIncomplete && !isRunning(Number(readFileSync(INSTALLER_FILE, 'utf8')))) {
     rmSync('node_modules', { recursive: true, force: true });
   }
   mkdirSync('node_modules', { recursive: true });
   writeFileSync(INSTALLER_FILE, `${process.pid}`);
+  // After Ctrl+C, wait for npm, because it still deletes packages for a while.
+  process.on('SIGINT', () => {});
   // `--no-save` keeps the lock file unchanged, because older versions of npm would rewrite it.
-  const isInstalled = run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true });
+  if (!run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true })) {
+    stop('The packages could not be installed: see above, then try again.');
+  }
   rmSync(INSTALLER_FILE, { force: true });
-  if (!isInstalled) stop('The packages could not be installed: see above, then try "npm install".');
 }
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
