@@ -50,9 +50,9 @@ const defaultOptions = options.backpack
 const playerNames = (options.who ?? defaultOptions.who).split(',');
 const levelIds = (options.chapters ?? defaultOptions.chapters).split(',').flatMap((range) => {
   const [from, to = from] = range.split('-').map(Number);
-  return Array.from({ length: to - from + 1 }, (_, i) => from + i);
+  return to >= from ? Array.from({ length: to - from + 1 }, (_, i) => from + i) : [Number.NaN];
 });
-if (levelIds.length === 0 || levelIds.some((id) => !levels.some(({ lvid }) => lvid === id))) {
+if (levelIds.some((id) => !levels.some(({ lvid }) => lvid === id))) {
   console.error(`"--chapters ${options.chapters}" contains levels that don't exist`);
   process.exit(1);
 }
