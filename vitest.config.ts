@@ -1,5 +1,7 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
+// The main thread has to load sharp before the tests' threads do. Otherwise, Node.js 26 sometimes crashes.
+import 'sharp';
 
 /** All tests run in the same time zone, which has daylight saving time. Worker threads inherit it. */
 process.env.TZ = 'Europe/Berlin';
@@ -11,6 +13,8 @@ export default defineConfig({
     // With a single worker, which is the default on small machines, all test files would run in the same context and
     // disturb each other.
     maxWorkers: availableParallelism() < 4 ? 2 : undefined,
+    // Restarts threads that use more. By default, all threads together can use the computer's whole memory.
+    vmMemoryLimit: '500MB',
     projects: [
       {
         test: {
